@@ -1,0 +1,30 @@
+import { fileURLToPath } from 'node:url';
+import react from '@vitejs/plugin-react';
+import { defineConfig } from 'vitest/config';
+
+const room = (name: string) => fileURLToPath(new URL(`./${name}/`, import.meta.url));
+
+const extensions = ['.web.tsx', '.web.ts', '.web.js', '.mjs', '.js', '.ts', '.tsx', '.json'];
+
+export default defineConfig({
+  plugins: [react()],
+  define: { __DEV__: JSON.stringify(process.env.NODE_ENV !== 'production'), global: 'globalThis' },
+  resolve: {
+    alias: [
+      { find: /^#(app|platform|simulator)\//, replacement: `${room('.')}$1/` },
+      { find: /^react-native$/, replacement: `${room('platform')}react-native.ts` },
+      // Tests would take the package's build for phones.
+      { find: /^react-native-svg$/, replacement: 'react-native-svg/lib/module/index.js' },
+    ],
+    extensions,
+  },
+  // The development server bundles packages with settings of its own.
+  optimizeDeps: { rolldownOptions: { resolve: { extensions } } },
+  build: { outDir: 'dist', emptyOutDir: true, assetsInlineLimit: 2048 },
+  test: {
+    environment: 'jsdom',
+    setupFiles: ['tests/setup.ts'],
+    include: ['{app,platform,simulator}/**/*.test.{ts,tsx}'],
+    server: { deps: { inline: [/react-native/] } },
+  },
+});
