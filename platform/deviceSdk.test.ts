@@ -1,0 +1,23 @@
+import { expect, test, vi } from 'vitest';
+import { provideDeviceSdk, VindelSDK, type VindelSdk, vindelEvents } from './deviceSdk';
+
+test('calls made before the devices are there are carried out once they are', async () => {
+  const early = VindelSDK.getBuzzLevel('AA');
+  const getBuzzLevel = vi.fn(async (_address: string) => ({ buzzLevel: 3 }));
+  provideDeviceSdk({ getBuzzLevel } as unknown as VindelSdk);
+  expect(await early).toEqual({ buzzLevel: 3 });
+  await VindelSDK.getBuzzLevel('BB');
+  expect(getBuzzLevel.mock.calls).toEqual([['AA'], ['BB']]);
+});
+
+test('events reach the listeners of their name until they are removed', () => {
+  const heard: unknown[] = [];
+  const first = vindelEvents.addListener<number>('onLedChange', (level) => heard.push(level));
+  vindelEvents.addListener('onLedChange', (level) => heard.push(level));
+  vindelEvents.emit('onLedChange', 1);
+  first.remove();
+  vindelEvents.emit('onLedChange', 2);
+  vindelEvents.removeAllListeners('onLedChange');
+  vindelEvents.emit('onLedChange', 3);
+  expect(heard).toEqual([1, 1, 2]);
+});

@@ -1,0 +1,166 @@
+import { readStore, requestResult, type StoreName, writeStore } from './database';
+
+type StoredFile = { bytes: Uint8Array<ArrayBuffer>; type: string };
+
+const applicationFolder = '/data/user/0/com.qor.dozizu.mobile';
+const fileStore: StoreName = 'files';
+const addressByPath = new Map<string, string>();
+
+const typesByExtension: Record<string, string> = {
+  svg: 'image/svg+xml',
+  png: 'image/png',
+  jpg: 'image/jpeg',
+  jpeg: 'image/jpeg',
+  gif: 'image/gif',
+  webp: 'image/webp',
+  mp4: 'video/mp4',
+  webm: 'video/webm',
+  json: 'application/json',
+  zip: 'application/zip',
+};
+
+export const directories = {
+  temporary: `${applicationFolder}/cache`,
+  document: `${applicationFolder}/files`,
+  cache: `${applicationFolder}/cache`,
+};
+
+/** Pictures and films under such an address lie in the phone's own files. */
+export const isFileAddress = (address: string): boolean =>
+  address.startsWith('file://') || address.startsWith(`${applicationFolder}/`);
+
+function normalise(path: string): string {
+  const plain = path.startsWith('file://') ? path.slice('file://'.length) : path;
+  return plain.replace(/\/{2,}/g, '/').replace(/(.)\/$/, '$1');
+}
+
+const missing = (path: string) => new Error(`ENOENT: no such file or directory, open '${path}'`);
+const guessType = (path: string) => typesByExtension[path.split('.').pop()?.toLowerCase() ?? ''] ?? '';
+// A folder is stored under its path with a final "/", so that an empty one exists too.
+const inFolder = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}/\uffff`);
+
+function forgetAddresses(folder: string): void {
+  for (const [path, address] of addressByPath) {
+    if (path !== folder && !path.startsWith(`${folder}/`)) continue;
+    addressByPath.delete(path);
+    if (address.startsWith('blob:')) URL.revokeObjectURL(address);
+  }
+}
+
+export function forgetFileAddresses(): void {
+  forgetAddresses('');
+}
+
+async function readFile(path: string): Promise<StoredFile> {
+  const name = normalise(path);
+  const file = await readStore(fileStore, (store) => requestResult<StoredFile | undefined>(store.get(name)));
+  if (!file) throw missing(name);
+  return file;
+}
+
+async function writeFile(path: string, bytes: Uint8Array, type = guessType(path)): Promise<void> {
+  const name = normalise(path);
+  const file: StoredFile = { bytes: new Uint8Array(bytes), type };
+  await writeStore(fileStore, (store) => requestResult(store.put(file, name)));
+  forgetAddresses(name);
+}
+
+export const files = {
+  async exists(path: string): Promise<boolean> {
+    const name = normalise(path);
+    return readStore(fileStore, async (store) => {
+      if ((await requestResult(store.count(name))) > 0) return true;
+      return (await requestResult(store.count(inFolder(name)))) > 0;
+    });
+  },
+  async readText(path: string): Promise<string> {
+    return new TextDecoder().decode((await readFile(path)).bytes);
+  },
+  async readBytes(path: string): Promise<Uint8Array> {
+    return (await readFile(path)).bytes;
+  },
+  writeText(path: string, text: string): Promise<void> {
+    return writeFile(path, new TextEncoder().encode(text));
+  },
+  writeBytes(path: string, bytes: Uint8Array): Promise<void> {
+    return writeFile(path, bytes);
+  },
+  /** Puts the file in the place of whatever was there, in one step. */
+  async move(from: string, to: string): Promise<void> {
+    const [source, target] = [normalise(from), normalise(to)];
+    if (source === target) return;
+    await writeStore(fileStore, async (store) => {
+      const file = await requestResult<StoredFile | undefined>(store.get(source));
+      if (!file) throw missing(source);
+      await requestResult(store.put(file, target));
+      await requestResult(store.delete(source));
+    });
+    forgetAddresses(source);
+    forgetAddresses(target);
+  },
+  async copy(from: string, to: string): Promise<void> {
+    const file = await readFile(from);
+    await writeFile(to, file.bytes, file.type);
+  },
+  async remove(path: string): Promise<void> {
+    const name = normalise(path);
+    await writeStore(fileStore, async (store) => {
+      await requestResult(store.delete(name));
+      await requestResult(store.delete(inFolder(name)));
+    });
+    forgetAddresses(name);
+  },
+  async makeDirectory(path: string): Promise<void> {
+    await writeStore(fileStore, (store) => requestResult(store.put(null, `${normalise(path)}/`)));
+  },
+  /** The names in a folder; a folder that was never made is an error. */
+  async list(path: string): Promise<string[]> {
+    const folder = normalise(path);
+    const keys = await readStore(fileStore, (store) => requestResult(store.getAllKeys(inFolder(folder))));
+    if (keys.length === 0) throw missing(folder);
+    const names = keys.map(
+      (key) =>
+        String(key)
+          .slice(folder.length + 1)
+          .split('/')[0] ?? '',
+    );
+    return [...new Set(names)].filter((name) => name !== '');
+  },
+  async freeSpace(): Promise<number> {
+    const estimate = await globalThis.navigator?.storage?.estimate?.();
+    return Math.max(0, (estimate?.quota ?? 0) - (estimate?.usage ?? 0));
+  },
+  /** An address under which pictures and videos can show the file; null when there is none. */
+  async uri(path: string): Promise<string | null> {
+    const name = normalise(path);
+    const known = addressByPath.get(name);
+    if (known) return known;
+    const file = await readFile(name).catch(() => null);
+    if (!file) return null;
+    const address = URL.createObjectURL(new Blob([file.bytes], { type: file.type }));
+    addressByPath.set(name, address);
+    return address;
+  },
+};
+
+type TransferOptions = { headers?: Record<string, string>; signal?: AbortSignal };
+
+export const transfer = {
+  /** Every status resolves; the file then holds the body of that answer. A broken transfer leaves no file. */
+  async download(url: string, path: string, options: TransferOptions = {}): Promise<{ status: number }> {
+    const response = await fetch(url, options);
+    const bytes = new Uint8Array(await response.arrayBuffer());
+    const type = response.headers.get('content-type')?.split(';')[0]?.trim();
+    await writeFile(path, bytes, type || undefined);
+    return { status: response.status };
+  },
+  async upload(
+    url: string,
+    path: string,
+    options: TransferOptions & { method?: 'PUT' | 'POST' } = {},
+  ): Promise<{ status: number; body: string }> {
+    const body = (await files.readBytes(path)) as Uint8Array<ArrayBuffer>;
+    const response = await fetch(url, { method: 'PUT', ...options, body });
+    return { status: response.status, body: await response.text() };
+  },
+};

@@ -1,0 +1,97 @@
+import { useCallback, useSyncExternalStore } from 'react';
+import { flushSync } from 'react-dom';
+import { createRoot } from 'react-dom/client';
+import './phone.css';
+import { backKey } from './backKey';
+import { covers } from './covers';
+import { isAllCovered, NavigationLayers } from './NavigationLayers';
+import { getTree } from './navigationHost';
+import { SystemLayer } from './system/SystemLayer';
+import { keepWindowHost } from './windowHost';
+
+type PhoneOptions = {
+  /** Goes back in the navigation; false when there is nothing to go back to. */
+  goBack(): boolean;
+  /** Called once, at the first touch or key. */
+  onFirstUse(): void;
+};
+
+const useCovered = (kind: 'window' | 'system') =>
+  useSyncExternalStore(covers.subscribe, () => covers.isCovered(kind));
+
+function Phone() {
+  const hasWindow = useCovered('window');
+  const hasSystem = useCovered('system');
+  const isAppCovered = hasWindow || hasSystem;
+  const keep = useCallback((element: HTMLElement | null) => keepWindowHost(element), []);
+  return (
+    <div className="phone-body">
+      <div className="phone-layer" inert={isAppCovered} aria-hidden={isAppCovered}>
+        <NavigationLayers />
+      </div>
+      <div ref={keep} className="phone-windows" inert={hasSystem} aria-hidden={hasSystem} />
+      <SystemLayer />
+    </div>
+  );
+}
+
+/**
+ * The browser's back button is the phone's back key. For that one entry lies above the page's own in the
+ * history; when nobody takes the press it stays away, so that the next one leaves the page, until the
+ * phone is used again.
+ */
+function connectBrowserBack(): () => void {
+  const guard = { isPhoneGuard: true };
+  const arm = () => {
+    if (!history.state?.isPhoneGuard) history.pushState(guard, '');
+  };
+  const onPopState = () => {
+    if (backKey.press()) arm();
+  };
+  const events = ['pointerdown', 'keydown'] as const;
+  window.addEventListener('popstate', onPopState);
+  for (const name of events) window.addEventListener(name, arm);
+  return () => {
+    window.removeEventListener('popstate', onPopState);
+    for (const name of events) window.removeEventListener(name, arm);
+  };
+}
+
+function connectEscape(): () => void {
+  const onKeyDown = (event: KeyboardEvent) => {
+    if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
+    event.preventDefault();
+    backKey.press();
+  };
+  window.addEventListener('keydown', onKeyDown);
+  return () => window.removeEventListener('keydown', onKeyDown);
+}
+
+function callAtFirstUse(call: () => void): () => void {
+  const stop = new AbortController();
+  const onUse = () => {
+    stop.abort();
+    call();
+  };
+  for (const name of ['pointerdown', 'keydown'])
+    window.addEventListener(name, onUse, { signal: stop.signal });
+  return () => stop.abort();
+}
+
+export function mountPhone(element: HTMLElement, { goBack, onFirstUse }: PhoneOptions): () => void {
+  backKey.setFallback(goBack);
+  const root = createRoot(element);
+  // The first screen may be asked for right after this: it must find the phone there.
+  flushSync(() => root.render(<Phone />));
+  const undo = [
+    // An overlay that covers everything leaves nothing to go back in.
+    backKey.addSystemListener(() => isAllCovered(getTree())),
+    connectBrowserBack(),
+    connectEscape(),
+    callAtFirstUse(onFirstUse),
+    () => root.unmount(),
+  ];
+  return () => {
+    for (const step of undo) step();
+  };
+}

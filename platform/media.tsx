@@ -1,0 +1,101 @@
+import { useEffect, useRef, useState } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { files, isFileAddress } from './files';
+
+export type VideoProgress = { currentTime: number; seekableDuration: number; playableDuration: number };
+export type VideoProps = {
+  source: { uri: string } | number | string;
+  style?: StyleProp<ViewStyle>;
+  paused?: boolean;
+  muted?: boolean;
+  repeat?: boolean;
+  resizeMode?: 'cover' | 'contain' | 'stretch';
+  accessibilityLabel?: string;
+  onLoad?: (data: { duration: number }) => void;
+  onProgress?: (progress: VideoProgress) => void;
+  onEnd?: () => void;
+  onError?: (error: unknown) => void;
+};
+
+const fits = { cover: 'cover', contain: 'contain', stretch: 'fill' } as const;
+const endOf = (ranges: TimeRanges) => (ranges.length > 0 ? ranges.end(ranges.length - 1) : 0);
+
+function useShownAddress(address: string, onMissing: () => void): string | null {
+  const [shown, setShown] = useState<string | null>(isFileAddress(address) ? null : address);
+  const latest = useRef(onMissing);
+  latest.current = onMissing;
+  useEffect(() => {
+    if (!isFileAddress(address)) {
+      setShown(address);
+      return;
+    }
+    let isGone = false;
+    void files.uri(address).then((found) => {
+      if (isGone) return;
+      setShown(found);
+      if (!found) latest.current();
+    });
+    return () => {
+      isGone = true;
+    };
+  }, [address]);
+  return shown;
+}
+
+/** A film without controls; one that is missing or damaged leaves its place empty and reports an error. */
+export function Video({
+  source,
+  style,
+  paused = false,
+  muted = false,
+  repeat = false,
+  resizeMode = 'contain',
+  accessibilityLabel,
+  onLoad,
+  onProgress,
+  onEnd,
+  onError,
+}: VideoProps) {
+  const player = useRef<HTMLVideoElement>(null);
+  const address = String(typeof source === 'object' ? source.uri : source);
+  const shown = useShownAddress(address, () => onError?.(new Error('The film is missing.')));
+
+  useEffect(() => {
+    const element = player.current;
+    if (!element || !shown) return;
+    if (paused) {
+      element.pause();
+      return;
+    }
+    // Refused when the page was not touched yet or the element has gone; the first picture stands then.
+    element.play()?.catch(() => undefined);
+  }, [paused, shown]);
+
+  return (
+    <View style={style}>
+      {shown ? (
+        <video
+          ref={player}
+          src={shown}
+          className="phone-video"
+          style={{ objectFit: fits[resizeMode] }}
+          muted={muted}
+          loop={repeat}
+          playsInline
+          aria-label={accessibilityLabel}
+          aria-hidden={!accessibilityLabel}
+          onLoadedMetadata={({ currentTarget }) => onLoad?.({ duration: currentTarget.duration })}
+          onTimeUpdate={({ currentTarget }) =>
+            onProgress?.({
+              currentTime: currentTarget.currentTime,
+              seekableDuration: endOf(currentTarget.seekable),
+              playableDuration: endOf(currentTarget.buffered),
+            })
+          }
+          onEnded={onEnd}
+          onError={({ currentTarget }) => onError?.(currentTarget.error)}
+        />
+      ) : null}
+    </View>
+  );
+}

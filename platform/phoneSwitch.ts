@@ -1,0 +1,43 @@
+import { createEmitter } from './emitter';
+
+export type PhoneSwitch<Value> = {
+  get(): Value;
+  set(value: Value): void;
+  subscribe(listener: (value: Value) => void): () => void;
+};
+
+const prefix = 'phone.';
+
+function readRemembered<Value>(name: string, initial: Value): Value {
+  try {
+    const text = globalThis.localStorage?.getItem(prefix + name);
+    return text ? (JSON.parse(text) as Value) : initial;
+  } catch {
+    // A page that may not remember anything still has a working phone.
+    return initial;
+  }
+}
+
+function remember(name: string, value: unknown): void {
+  try {
+    globalThis.localStorage?.setItem(prefix + name, JSON.stringify(value));
+  } catch {
+    // As above.
+  }
+}
+
+/** One state of the phone itself (Bluetooth on, network on, ...): like the real one, it outlives the page. */
+export function createPhoneSwitch<Value>(name: string, initial: Value): PhoneSwitch<Value> {
+  const changes = createEmitter<[Value]>();
+  let current = readRemembered(name, initial);
+  return {
+    get: () => current,
+    set(value) {
+      if (Object.is(value, current)) return;
+      current = value;
+      remember(name, value);
+      changes.emit(value);
+    },
+    subscribe: changes.subscribe,
+  };
+}

@@ -1,0 +1,14 @@
+import { readStore, requestResult, writeStore } from './database';
+
+export const plainStore = {
+  async getItem(key: string): Promise<string | null> {
+    const value = await readStore('plain', (store) => requestResult<string | undefined>(store.get(key)));
+    return value ?? null;
+  },
+  async setItem(key: string, value: string): Promise<void> {
+    await writeStore('plain', (store) => requestResult(store.put(value, key)));
+  },
+  async removeItem(key: string): Promise<void> {
+    await writeStore('plain', (store) => requestResult(store.delete(key)));
+  },
+};

@@ -1,0 +1,4 @@
+// The package brings no types; at this one place its parts are taken for those of react-native.
+declare module 'react-native-web' {
+  export * from 'react-native';
+}
