@@ -1,0 +1,68 @@
+import { keyedHash } from '#app/foundation/keyedHash';
+import { encryptWithPassphrase } from '#app/foundation/passphraseCipher';
+import { createAccount } from './accounts';
+import { newEvent } from './events';
+import type { Account } from './state';
+import type { Store } from './store';
+import { setProperty } from './things';
+
+/**
+ * The accounts that every new data file begins with, both in the German market.
+ * Anna has a vault with the PIN 1234; her answer to the first security question is "Rex". Ben has never made one.
+ */
+export const seededAccounts = {
+  anna: { email: 'anna@dozizu.example', password: 'Anna-2024!', pin: '1234', answer: 'Rex' },
+  ben: { email: 'ben@dozizu.example', password: 'Ben-2024!' },
+} as const;
+
+const DAY = 86_400_000;
+
+const person = { country: 'DE', phoneNumber: '+4915112345678', city: 'Berlin', postalCode: '10115' };
+
+async function giveVault(account: Account, pin: string, passphrase: string) {
+  account.vault = {
+    tenantUserId: keyedHash(account.id, `${account.id}${pin}`),
+    encryptedPin: await encryptWithPassphrase(pin, passphrase),
+  };
+  const createdAt = new Date(Date.now() - 30 * DAY).toISOString();
+  account.profile.userExtra = [{ key: 'DOZIZU_EVER_LOGGED', value: 'true', createdAt, updatedAt: createdAt }];
+}
+
+export async function seed(store: Store) {
+  const { anna, ben } = seededAccounts;
+  const withVault = await createAccount(store, 'DE', {
+    ...person,
+    ...anna,
+    firstName: 'Anna',
+    lastName: 'Winter',
+    gender: 'F',
+    dateOfBirth: '1990/04/12',
+    address: 'Invalidenstraße 12',
+    userisAgeVerified: true,
+    userOptedInForEmails: true,
+    dozizuConnected: true,
+  });
+  await giveVault(withVault, anna.pin, 'rexVAULT_STEP_QUESTION_1');
+  const [customer] = withVault.things;
+  if (customer) {
+    for (const type of ['OPT_IN_STATS', 'USAGE_TRACKER', 'CLOUDCONTROL', 'MANAGENOTIFICATION']) {
+      setProperty(customer, type, 'accepted');
+    }
+  }
+  withVault.events.push(
+    { ...newEvent('SUGGESTIONS_USAGE_TRACKER', 'de_DE', new Date(Date.now() - 28 * DAY)), read: true },
+    newEvent('SUGGESTIONS_BATTERYSAVE', 'de_DE', new Date(Date.now() - 2 * DAY)),
+  );
+
+  await createAccount(store, 'DE', {
+    ...person,
+    ...ben,
+    firstName: 'Ben',
+    lastName: 'Sommer',
+    gender: 'M',
+    dateOfBirth: '1986/11/03',
+    address: 'Gartenstraße 7',
+    dozizuConnected: false,
+  });
+  await store.save();
+}

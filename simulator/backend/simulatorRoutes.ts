@@ -1,0 +1,58 @@
+import type { IncomingMessage } from 'node:http';
+import { type Answer, html, json, jsonBody, Refusal, type Route } from './call';
+import { type Faults, readFault } from './faults';
+import { escapeHtml, layout } from './pages/layout';
+import type { RequestLog } from './requestLog';
+
+const isLoopback = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
+const isLocalName = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
+
+/** The switches of the simulator answer to this machine only, and not to pages of other sites. */
+export function requireLocal({ socket, headers }: IncomingMessage) {
+  const site = headers['sec-fetch-site'];
+  const isOwnPage = site === undefined || site === 'same-origin' || site === 'none';
+  if (!isLoopback(socket.remoteAddress) || !isLocalName(headers.host) || !isOwnPage) {
+    throw new Refusal(403, 'Only for this machine.');
+  }
+}
+
+const done: Answer = { status: 204, body: '' };
+
+export const simulatorRoutes = (faults: Faults, log: RequestLog): Route[] => [
+  { method: 'GET', path: '/simulator/requests', handle: () => json(log.entries()) },
+  { method: 'GET', path: '/simulator/faults', handle: () => json(faults.list()) },
+  {
+    method: 'POST',
+    path: '/simulator/faults',
+    handle: (call) => json({ id: faults.add(readFault(jsonBody(call))) }, 201),
+  },
+  {
+    method: 'DELETE',
+    path: '/simulator/faults',
+    handle: () => {
+      faults.clear();
+      return done;
+    },
+  },
+  {
+    method: 'DELETE',
+    path: '/simulator/faults/:id',
+    handle: ({ params }) => {
+      faults.remove(params.id ?? '');
+      return done;
+    },
+  },
+  {
+    // Where the e-mails of this backend arrive.
+    method: 'GET',
+    path: '/simulator/mail',
+    handle: ({ store }) => {
+      const mails = store.state.mails.toReversed().map(({ to, kind, secret, at }) => {
+        const [path, label] =
+          kind === 'activation' ? ['confirm', 'Confirm the account'] : ['new-password', 'Set a new password'];
+        return `<article><p>${escapeHtml(to)}, ${escapeHtml(at)}</p><a href="/${path}/${secret}">${label}</a></article>`;
+      });
+      return html(layout('en', 'Mailbox', mails.join('') || '<p>No mail yet.</p>'));
+    },
+  },
+];
