@@ -1,0 +1,77 @@
+import axios from 'axios';
+import { getAppConfig } from '#app/foundation/appConfig';
+import { getLocaleForDateLocalization } from '#app/foundation/dates';
+import type { TenantUrlName } from '#app/foundation/tenant';
+import { buildSettings } from '#platform/settings';
+import { requestBody } from './requests';
+
+export type AddressItem = {
+  Id: string;
+  Text?: string;
+  Description?: string;
+  Next?: string;
+  Type?: string;
+  [field: string]: unknown;
+};
+export type AddressAnswer = { Items?: AddressItem[] };
+
+/** Searches while the user types; `container` narrows the search to an earlier candidate. */
+export async function doSearchAddress(
+  text: string,
+  country: string,
+  maximumResults: number,
+  container?: string | null,
+): Promise<AddressAnswer> {
+  const { endpoint, key, language, isPostes } = await readLookup('ADDR_AUTO_COMPLETE_SEARCH');
+  const query: Query = isPostes
+    ? {
+        Key: key,
+        SearchTerm: text,
+        Country: country,
+        MaxResults: maximumResults,
+        LanguagePreference: language,
+      }
+    : { Key: key, Text: text, Countries: country, Limit: maximumResults, Language: language };
+  const within = container ? { [isPostes ? 'LastId' : 'Container']: container } : {};
+  const url = `${endpoint}${queryText({ ...query, ...within })}`;
+  if (isPostes) return (await axios.get<AddressAnswer>(url)).data;
+  const headers = { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' };
+  return (await axios.post<AddressAnswer>(url, '', { headers })).data;
+}
+
+export async function getAddressDetails(id: string): Promise<AddressAnswer> {
+  const { endpoint, key, language, isPostes } = await readLookup('ADDR_AUTO_COMPLETE_DETAIL');
+  const query = isPostes
+    ? queryText({ Key: key, Id: id, LanguagePreference: language })
+    : // This service wants its ids back exactly as it gave them.
+      `${queryText({ Key: key, Language: language })}&Id=${id}`;
+  return (await axios.get<AddressAnswer>(`${endpoint}${query}`)).data;
+}
+
+export async function reverseGeocode(latitude: number, longitude: number) {
+  const [config] = await getAppConfig();
+  const query = `latlng=${latitude},${longitude}&key=${config?.tenant?.maps_key ?? ''}`;
+  return requestBody<{ results?: { formatted_address?: string }[] }>({
+    url: `${buildSettings.GEOCODING_URL}/maps/api/geocode/json?${query}`,
+    method: 'GET',
+  });
+}
+
+async function readLookup(name: TenantUrlName) {
+  const [config] = await getAppConfig();
+  const services = config?.tenant?.supported_services ?? [];
+  const isPostes = services.includes('ONBOARDING_ADDRESS_POSTES');
+  const endpoint = config?.tenant?.urls?.[config.locale ?? '']?.[name];
+  if (!config || !endpoint || !(isPostes || services.includes('ONBOARDING_ADDRESS_LOQATE'))) {
+    throw new Error('This market offers no address search');
+  }
+  const key = config.tenant?.addr_auto_complete_key ?? '';
+  return { endpoint, key, language: getLocaleForDateLocalization(config), isPostes };
+}
+
+type Query = Record<string, string | number>;
+
+function queryText(entries: Query): string {
+  const pairs = Object.entries(entries).map(([name, value]) => `${name}=${encodeURIComponent(value)}`);
+  return `?${pairs.join('&')}`;
+}

@@ -1,0 +1,34 @@
+import { getVerificationHeaders } from './headers';
+import { apiUrl, requestBody } from './requests';
+
+export type AgeEstimation = {
+  age?: { age?: number; st_dev?: number };
+  antispoofing?: { prediction?: 'real' | 'fake' | 'undetermined' };
+  error_code?: string;
+};
+export type DocumentScanResult = {
+  checks?: { report?: { recommendation?: { value?: string } } }[];
+  document_media_content?: { date_of_birth?: string; family_name?: string }[];
+};
+
+export const ageGuess = async (img: string) =>
+  requestBody<AgeEstimation>({
+    url: apiUrl('/yoti/age-estimation'),
+    method: 'POST',
+    headers: await getVerificationHeaders(),
+    data: { img },
+  });
+
+export const createYotiSession = async () =>
+  requestBody<{ session_id?: string; token?: string }>({
+    url: apiUrl('/yoti/create-session'),
+    method: 'POST',
+    headers: await getVerificationHeaders(),
+  });
+
+export const getYotiSessionResult = async (session_id: string) =>
+  requestBody<DocumentScanResult>({
+    url: apiUrl('/yoti/identity-verification-result'),
+    method: 'GET',
+    headers: { ...(await getVerificationHeaders()), session_id },
+  });

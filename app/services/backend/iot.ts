@@ -1,0 +1,239 @@
+import axios from 'axios';
+import type { ResultPair } from '#app/foundation/resultPair';
+import { fail, ok } from '#app/foundation/resultPair';
+import type { Rule } from '#app/foundation/store/rules';
+import { isSupportedCRMEnrichment } from '#app/foundation/tenant';
+import type { Thing, ThingCommand, ThingVendor } from '#app/foundation/thing';
+import { getUser } from '#app/foundation/userSession';
+import type { CRMEnrichment, UserSetting } from '#app/services/crm/crmEnrichmentKeys';
+import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
+import { transfer } from '#platform/files';
+import { accountPaths } from './accountPaths';
+import { getAccountHeaders, getIoTPlatformHeaders, type Headers } from './headers';
+import { apiUrl, type BackendAnswer, enqueue, type RequestSettings, requestBody } from './requests';
+
+export type ThingsIndexEntry = { vendor: ThingVendor; uuids: string[] };
+
+/** How a new thing is described to the backend; its details become the thing's properties. */
+export type ThingCode = { name: string; code: string; details: Record<string, string> };
+
+export type FirmwareProperties = {
+  /** Where the new firmware is downloaded from; null when there is none. */
+  firmwareSource?: string | null;
+  latestFirmware?: string;
+  isMandatory?: boolean;
+  [field: string]: unknown;
+};
+
+export type EventHistoryItem = {
+  event_id: string;
+  read?: boolean;
+  timestamp: string;
+  /** The first text is the JSON of the message's heading, description and action. */
+  message_args?: string[];
+};
+export type EventsHistory = { events?: EventHistoryItem[]; next_page?: string };
+
+export type PushRegistration = {
+  device_id: string;
+  device_locale: string;
+  device_model: string;
+  device_platform: number;
+  push_service: string;
+  /** Null takes the phone off the list. */
+  push_token: string | null;
+};
+
+export type DataExportRequest = {
+  exportTypes: string[];
+  startDate: string;
+  endDate: string;
+  thingsData: { uuid: string; MAC: string }[];
+  userData: object;
+};
+
+type IotSettings = Omit<RequestSettings, 'url' | 'headers'> & { path: string };
+
+async function withIotHeaders({ path, ...settings }: IotSettings): Promise<RequestSettings> {
+  const [headers] = await getIoTPlatformHeaders();
+  return { ...settings, url: apiUrl(path), headers };
+}
+
+const iotRequest = async <Data>(settings: IotSettings) =>
+  requestBody<BackendAnswer<Data>>(await withIotHeaders(settings));
+
+const iotEnqueued = async (settings: IotSettings) => enqueue(await withIotHeaders(settings));
+
+const thingQuery = (vendor: string, uuids: string) => `?vendor=${vendor}&uuids=${uuids}`;
+
+// Groups and things
+
+export const getGroups = () => iotRequest<{ id: string }[]>({ method: 'GET', path: '/groups' });
+
+export const getGroupsDetails = (groupId: string) =>
+  iotRequest<ThingsIndexEntry[]>({ method: 'GET', path: `/groups/${groupId}` });
+
+export const createThing = (vendor: string, group_id: string | null | undefined, codes: ThingCode[]) =>
+  iotRequest<Thing[]>({ method: 'POST', path: '/things', data: { vendor, group_id, codes } });
+
+export const getThing = (vendor: string, uuids: string) =>
+  iotRequest<Thing[]>({ method: 'GET', path: `/things${thingQuery(vendor, uuids)}` });
+
+export const deleteThing = (uuid: string) => iotEnqueued({ method: 'DELETE', path: `/things/${uuid}` });
+
+export const factoryReset = (vendor: string, uuids: string) =>
+  iotRequest<Thing[]>({ method: 'POST', path: `/things/factoryReset${thingQuery(vendor, uuids)}` });
+
+export const getFirmwareProperties = (vendor: string, uuids: string) =>
+  iotRequest<FirmwareProperties[]>({ method: 'GET', path: `/things/firmware${thingQuery(vendor, uuids)}` });
+
+export const doCommand = (command: ThingCommand) =>
+  iotRequest<unknown>({ method: 'POST', path: '/commands', data: command });
+
+export const doCommandEnqueued = (command: ThingCommand) =>
+  iotEnqueued({ method: 'POST', path: '/commands', data: command });
+
+// Events history
+
+export async function getEventsHistory(limit?: number, nextPage?: string) {
+  const [headers, { groupId }] = await getIoTPlatformHeaders();
+  const query = [
+    limit !== undefined && `limit=${encodeURIComponent(limit)}`,
+    nextPage && `nextPage=${encodeURIComponent(nextPage)}`,
+  ].filter(Boolean);
+  return requestBody<BackendAnswer<EventsHistory>>({
+    url: apiUrl(`/events/history/${groupId}${query.length ? `?${query.join('&')}` : ''}`),
+    method: 'GET',
+    headers,
+  });
+}
+
+export const readEventById = (ids: string | string[]) =>
+  iotRequest({ method: 'POST', path: '/events/history/read', data: { ids: [ids].flat() } });
+
+export const deleteEventById = (ids: string | string[]) =>
+  iotRequest({ method: 'POST', path: '/events/history/hide', data: { ids: [ids].flat() } });
+
+// Rules
+
+async function rulesPath(path = '') {
+  const [session] = await getUser();
+  return `/rules${path}?groupId=${encodeURIComponent(session?.groupId ?? '')}`;
+}
+
+export const getRules = async () => iotRequest<Rule[]>({ method: 'GET', path: await rulesPath() });
+
+export const createRule = async (rule: Rule) =>
+  iotEnqueued({ method: rule.id ? 'PUT' : 'POST', path: await rulesPath(), data: rule });
+
+export const deleteRule = async (ruleId: string | number) =>
+  iotEnqueued({ method: 'DELETE', path: await rulesPath(`/${ruleId}`) });
+
+// Push registration
+
+export const setDevices = (registration: PushRegistration) =>
+  iotRequest({ method: 'POST', path: '/devices', data: registration });
+
+// Usage uploads
+
+export const sendRawPuffRecords = (records: readonly object[]) =>
+  iotRequest({ method: 'POST', path: '/usage-tracker/raw-data', data: records });
+
+export const sendRawLogRecords = (records: readonly object[]) =>
+  iotRequest({ method: 'POST', path: '/event-data', data: records });
+
+/** The archive calls succeed with every HTTP status; the caller reads it from the answer. */
+export type TransferAnswer = { status: number };
+
+export const sendCalculatedData = (fileName: string, file: string) =>
+  transferArchive(fileName, { 'Content-Type': 'application/zip' }, (url, headers) =>
+    transfer.upload(url, file, { method: 'PUT', headers }),
+  );
+
+export const getCalculatedData = (directory: string, fileName: string) =>
+  transferArchive(fileName, { Accept: 'application/zip' }, async (url, headers) => {
+    const path = `${directory}/${fileName}`;
+    return { ...(await transfer.download(url, path, { headers })), path };
+  });
+
+export const resetCalculatedData = (fileName: string) =>
+  transferArchive(fileName, {}, (url, headers) => axios.delete(url, { headers, validateStatus: null }));
+
+async function transferArchive<Answer extends TransferAnswer>(
+  fileName: string,
+  added: Record<string, string>,
+  run: (url: string, headers: Record<string, string>) => Promise<Answer>,
+): Promise<ResultPair<Answer>> {
+  try {
+    const [headers] = await getIoTPlatformHeaders();
+    const url = apiUrl(`/usage-tracker/calculated-data/${fileName}`);
+    return ok(await run(url, withoutEmpty({ ...headers, ...added })));
+  } catch (error) {
+    return fail(error);
+  }
+}
+
+function withoutEmpty(headers: Headers): Record<string, string> {
+  return Object.fromEntries(Object.entries(headers).filter((entry): entry is [string, string] => !!entry[1]));
+}
+
+// Personal data export
+
+export const retriveDataExportIdAndStatus = (request: DataExportRequest) =>
+  iotRequest<{ requestId?: string; status?: string }>({
+    method: 'POST',
+    path: '/data-export',
+    data: request,
+  });
+
+export const getEuDataActZipFile = (requestId: string) =>
+  iotRequest<{ status?: string; downloadUrl?: string }>({
+    method: 'GET',
+    path: `/data-export/${requestId}`,
+  });
+
+// CRM
+
+export async function setUserSettings(
+  { settingName, value }: UserSetting,
+  addTimestamp = false,
+): Promise<ResultPair<null>> {
+  if (!isSupportedCRMEnrichment(settingName)) return ok(null);
+  const isStamped = addTimestamp && isObject(value) && !Array.isArray(value);
+  const sent = isStamped ? { ...value, timestamp: getTimestampCRM() } : value;
+  return reportToCRM(accountPaths.usersSettings, { settingName, value: asWireValue(sent) });
+}
+
+export async function setCRMEnrichments(list: readonly CRMEnrichment[]): Promise<ResultPair<null>> {
+  const enrichments = list
+    .filter((entry) => Object.keys(entry).sort().join() === 'crmEnrichmentName,value')
+    .filter(({ crmEnrichmentName }) => isSupportedCRMEnrichment(crmEnrichmentName))
+    .map(({ crmEnrichmentName, value }) => ({ crmEnrichmentName, value: asWireValue(value) }));
+  if (enrichments.length === 0) return ok(null);
+  return reportToCRM(accountPaths.crmEnrichments, { enrichments, updatedAt: getTimestampCRM() });
+}
+
+async function reportToCRM(path: string, report: object): Promise<ResultPair<null>> {
+  const [session, error] = await getUser();
+  if (error) return fail(error);
+  return enqueue({
+    url: apiUrl(path.replace('{0}', String(session?.user?.id))),
+    method: 'POST',
+    headers: await getAccountHeaders(),
+    data: { ...report, emailAddress: session?.user?.email },
+  });
+}
+
+const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;
+
+const asWireValue = (value: unknown) => (isObject(value) ? JSON.stringify(value) : value);
+
+export async function getSalesforceCustomerId() {
+  const [session] = await getUser();
+  const email = encodeURIComponent(session?.user?.email ?? '');
+  return iotRequest<{ contactId?: string }>({ method: 'GET', path: `/users/salesforceId?email=${email}` });
+}
+
+// Content
+
+export const getQeloWorldData = <Document>(url: string) => requestBody<Document>({ url, method: 'GET' });

@@ -1,0 +1,61 @@
+import type { AxiosResponse } from 'axios';
+import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
+import { HttpClientHolder } from '#app/services/http/HttpClientHolder';
+import type { RetryPolicy } from '#app/services/http/retryPolicy';
+import { enqueueRequest } from '#app/services/queue/requestQueue';
+import { buildSettings } from '#platform/settings';
+import type { Headers } from './headers';
+
+export type RequestSettings = {
+  url: string;
+  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  headers?: Headers;
+  /** Sent as JSON. */
+  data?: unknown;
+  retryPolicy?: RetryPolicy;
+};
+
+/** The body of every answer of our own backend. */
+export type BackendAnswer<Data = unknown> = { result?: { code?: number }; data?: Data };
+
+let abortController = new AbortController();
+
+export const apiUrl = (path: string) => `${buildSettings.BASE_URL}/v1.0${path}`;
+
+export function httpRequest<Body = unknown>(settings: RequestSettings): Promise<AxiosResponse<Body>> {
+  return HttpClientHolder.get().request<Body>({ ...settings, signal: abortController.signal });
+}
+
+/** Completes as soon as the request is stored and on its way; its answer reaches nobody. */
+export function httpEnqueuedRequest(settings: RequestSettings): Promise<void> {
+  return enqueueRequest(settings, abortController.signal);
+}
+
+/** Ends every request that is under way. Queued ones stay stored and go out at the next start. */
+export function abortRequest(): void {
+  abortController.abort();
+  abortController = new AbortController();
+}
+
+export async function requestBody<Body>(settings: RequestSettings): Promise<ResultPair<Body>> {
+  try {
+    const { data } = await httpRequest<Body>(settings);
+    return ok(data || null);
+  } catch (error) {
+    return fail(error);
+  }
+}
+
+export async function requestData<Data>(settings: RequestSettings): Promise<ResultPair<Data>> {
+  const [body, error] = await requestBody<BackendAnswer<Data>>(settings);
+  return error ? fail(error) : ok(body?.data ?? null);
+}
+
+export async function enqueue(settings: RequestSettings): Promise<ResultPair<null>> {
+  try {
+    await httpEnqueuedRequest(settings);
+    return ok(null);
+  } catch (error) {
+    return fail(error);
+  }
+}

@@ -1,0 +1,40 @@
+import { Mutex } from 'async-mutex';
+import type { InternalAxiosRequestConfig } from 'axios';
+import { getAppConfig } from '#app/foundation/appConfig';
+import { pushRootScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import { getUser } from '#app/foundation/userSession';
+import { getRunningLogout, UserHelper } from '#app/services/session/UserHelper';
+
+const turn = new Mutex();
+let endedSessions = 0;
+
+/** Logs out and shows the landing screen, once for all requests that the backend refuses together. */
+export async function endSession(refused: InternalAxiosRequestConfig): Promise<void> {
+  // The logout itself waits for this request.
+  if (refused.startedByLogout) return;
+  const endedBefore = endedSessions;
+  await turn.runExclusive(async () => {
+    const logout = getRunningLogout();
+    // Whoever logs out chooses the next screen too.
+    if (logout) return logout;
+    if (endedSessions !== endedBefore || (await belongsToOtherSession(refused))) return;
+    await new UserHelper().logout(true).catch(() => {});
+    await showLoggedOutRoot();
+    endedSessions += 1;
+  });
+}
+
+async function belongsToOtherSession({ headers }: InternalAxiosRequestConfig): Promise<boolean> {
+  const token = headers.Authorization;
+  if (!token) return false;
+  const [session] = await getUser();
+  return token !== session?.token;
+}
+
+async function showLoggedOutRoot(): Promise<void> {
+  const [config] = await getAppConfig();
+  if (config?.tenant === undefined) return;
+  const root = config.tenant ? Screens.Landing : Screens.Onboarding_SelectCountry;
+  pushRootScreen(root, undefined, { fromLogout: true });
+}

@@ -1,0 +1,59 @@
+import { Mutex } from 'async-mutex';
+import { recordNewRelicMetric } from '#app/services/monitoring/monitoring';
+import { plainStore } from '#platform/plainStore';
+import { performanceSdk } from '#platform/sdks';
+
+const STORAGE_KEY = 'API_REQUEST_QUEUE';
+
+/** A stored request, without the headers that prove who the user is. */
+export type QueuedRequest = {
+  /** Stays the same over all attempts and restarts: the answer of any of them removes the entry. */
+  requestId: string;
+  url: string;
+  method: string;
+  headers: Record<string, string | null | undefined>;
+  /** The JSON body. */
+  data?: string;
+};
+
+/** Every change of the stored list, and every decision taken from it, waits for its turn here. */
+export const queueTurn = new Mutex();
+
+/** Fails only when the store cannot be read, so that no change is built on a list that merely looks empty. */
+async function readQueue(): Promise<QueuedRequest[]> {
+  const text = await plainStore.getItem(STORAGE_KEY);
+  try {
+    const list: unknown = JSON.parse(text ?? '[]');
+    return Array.isArray(list) ? list.filter((request) => typeof request?.url === 'string') : [];
+  } catch {
+    return [];
+  }
+}
+
+export const loadQueue = (): Promise<QueuedRequest[]> => readQueue().catch(() => []);
+
+export async function saveQueue(queue: readonly QueuedRequest[]): Promise<void> {
+  try {
+    const trace = await performanceSdk.startTrace('api-queue-size');
+    await plainStore.setItem(STORAGE_KEY, JSON.stringify(queue));
+    trace.putMetric('queueSize', queue.length);
+    void recordNewRelicMetric('queueSize', 'RNCustomMetricCategory', queue.length);
+    await trace.stop();
+  } catch {
+    // The previous list stays; what is new is still sent by this run.
+  }
+}
+
+/** To be called within the queue's turn. */
+export async function addToStorage(request: QueuedRequest): Promise<void> {
+  const queue = await readQueue().catch(() => null);
+  if (queue) await saveQueue([...queue, request]);
+}
+
+export function deleteRequestFromStorage(requestId: string): Promise<void> {
+  return queueTurn.runExclusive(async () => {
+    const queue = await loadQueue();
+    const index = queue.findIndex((request) => request.requestId === requestId);
+    if (index >= 0) await saveQueue(queue.toSpliced(index, 1));
+  });
+}

@@ -1,0 +1,143 @@
+// @vitest-environment node
+import axios from 'axios';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { ThingCommand } from '#app/foundation/thing';
+import { answer, offline, silence, startScriptedServer } from '#app/services/http/scriptedServer';
+
+vi.setConfig({ testTimeout: 30_000 });
+const until = <T>(check: () => T | Promise<T>) => vi.waitFor(check, 20_000);
+
+vi.mock('#app/foundation/navigationOperations', () => ({ pushRootScreen: vi.fn() }));
+
+type Phone = Awaited<ReturnType<typeof startPhone>>;
+
+let server: Awaited<ReturnType<typeof startScriptedServer>>;
+let phone: Phone;
+
+const deadClient = axios.create({ adapter: () => new Promise(() => {}) });
+
+/** The app as a fresh process has it; only what was stored is left of an earlier one. */
+async function startPhone() {
+  const { BASE_URL } = (await import('#platform/settings')).buildSettings;
+  vi.resetModules();
+  const { buildSettings } = await import('#platform/settings');
+  buildSettings.BASE_URL = BASE_URL;
+  const { configureNetworkInterceptors } = await import('#app/services/http/configureNetworkInterceptors');
+  configureNetworkInterceptors();
+  const { HttpCancelHandlesHolder } = await import('#app/services/http/HttpCancelHandlesHolder');
+  const { HttpClientHolder } = await import('#app/services/http/HttpClientHolder');
+  return {
+    ...(await import('#app/foundation/userSession')),
+    ...(await import('#app/services/backend/iot')),
+    ...(await import('./queueStorage')),
+    ...(await import('./requestQueue')),
+    ...(await import('#platform/storeControl')),
+    cancelRequests() {
+      for (const { cancel } of HttpCancelHandlesHolder.get()) cancel('APP_INIT');
+    },
+    kill() {
+      HttpClientHolder.set(deadClient);
+      this.cancelRequests();
+    },
+  };
+}
+
+const command = (property_type: string, property_data: string): ThingCommand => ({
+  vendor: 'CUSTOMER',
+  uuid: 'thing',
+  property_type,
+  property_data,
+});
+const arrived = (type: string) =>
+  server.received
+    .map(({ body }) => JSON.parse(body))
+    .filter(({ property_type }) => property_type === type)
+    .map(({ property_data }) => property_data);
+const untilStored = (count: number) => until(async () => expect(await phone.loadQueue()).toHaveLength(count));
+
+beforeAll(async () => {
+  server = await startScriptedServer();
+});
+afterAll(() => server.close());
+
+beforeEach(async () => {
+  phone?.kill();
+  phone = await startPhone();
+  await phone.storeControl.clearAll();
+  await phone.setUser({ token: 'token-1', plainPin: '1234', tenantUserId: 'tu', user: { id: '7' } });
+  server.received.length = 0;
+  server.play = answer(200, { result: { code: 0 } });
+});
+
+test('what was queued offline arrives after a restart, once and in order, with the present credentials', async () => {
+  server.play = offline;
+  for (const value of ['1', '2', '3', '4']) await phone.doCommandEnqueued(command('LED', value));
+  await phone.doCommandEnqueued(command('HAPTIC', 'soft'));
+  expect(JSON.stringify(await phone.loadQueue())).not.toMatch(/token-1|1234|"tu"/);
+
+  phone.kill();
+  phone = await startPhone();
+  await phone.setUser({ token: 'token-2' });
+  await phone.initializeQueue();
+  // A second start-up in the same process, before the first has reached anybody.
+  phone.cancelRequests();
+  await phone.initializeQueue();
+  server.received.length = 0;
+  server.play = answer(200, { result: { code: 0 } });
+
+  await untilStored(0);
+  expect(arrived('LED')).toEqual(['1', '2', '3', '4']);
+  expect(arrived('HAPTIC')).toEqual(['soft']);
+  expect(server.received[0]?.headers).toMatchObject({
+    authorization: 'token-2',
+    'x-pin': '1234',
+    'x-tenant-user-id': 'tu',
+  });
+});
+
+test.each([
+  { name: 'accepted', statuses: [200], stored: 0 },
+  { name: 'an internal error', statuses: [200], code: 5099, stored: 0 },
+  { name: 'refused for good', statuses: [400], stored: 0 },
+  { name: 'unknown to the backend', statuses: [404], stored: 0 },
+  { name: 'refused for now', statuses: [403], stored: 1 },
+  { name: 'answered after an outage', statuses: [500, 503, 200], stored: 0 },
+])('a request that is $name: $statuses', async ({ statuses, code = 0, stored }) => {
+  const left = [...statuses];
+  server.play = (...call) => answer(left.shift() ?? 418, { result: { code } })(...call);
+  await phone.doCommandEnqueued(command('LED', '1'));
+  await until(() => expect(left).toEqual([]));
+  // Goes out after the first one's outcome, so that outcome is settled when this one is answered.
+  server.play = answer(200, { result: { code: 0 } });
+  await phone.doCommandEnqueued(command('LED', 'last'));
+  await untilStored(stored);
+  expect(server.received).toHaveLength(statuses.length + 1);
+});
+
+test('a silent answer holds up nothing but later changes of the same property', async () => {
+  server.play = (request, response) => {
+    const isFirst = JSON.parse(request.body).property_data === 'first';
+    (isFirst ? silence : answer(200, { result: { code: 0 } }))(request, response);
+  };
+  await phone.doCommandEnqueued(command('LED', 'first'));
+  await phone.doCommandEnqueued(command('LED', 'second'));
+  await phone.doCommandEnqueued(command('HAPTIC', 'soft'));
+  await untilStored(2);
+  expect(arrived('LED')).toEqual(['first']);
+
+  await phone.clearQueue();
+  phone.cancelRequests();
+  await phone.doCommandEnqueued(command('LED', 'third'));
+  await untilStored(0);
+  expect(arrived('LED')).toEqual(['first', 'third']);
+});
+
+test('a store that cannot be read for a moment loses nothing', async () => {
+  server.play = silence;
+  await phone.doCommandEnqueued(command('LED', '1'));
+  phone.storeControl.failReads(true);
+  await phone.doCommandEnqueued(command('HAPTIC', 'soft'));
+  phone.storeControl.failReads(false);
+  await until(() => expect(arrived('HAPTIC')).toEqual(['soft']));
+  expect(await phone.loadQueue()).toHaveLength(1);
+});

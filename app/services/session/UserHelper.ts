@@ -1,0 +1,92 @@
+import type { ResultPair } from '#app/foundation/resultPair';
+import { fail, ok } from '#app/foundation/resultPair';
+import { eventsActions, thingsActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import { getUser, resetUser, type UserSession } from '#app/foundation/userSession';
+import { getEventsHistory, setDevices } from '#app/services/backend/iot';
+import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
+import { clearQueue } from '#app/services/queue/requestQueue';
+import { getThings, resetThings } from '#app/services/things/thingsIndex';
+import { sessionHooks } from './sessionHooks';
+
+const EXPORT_LIMIT_MS = 30_000;
+
+let runningLogout: Promise<void> | null = null;
+
+/** The logout that is under way, whoever started it. */
+export const getRunningLogout = () => runningLogout;
+
+/** Acts on the whole session. Made ready by `onReady`, used within one callback. */
+export class UserHelper {
+  initialized = false;
+  user: UserSession | null = null;
+  customerUUID: string | null = null;
+
+  async onReady<T>(callback: (helper: UserHelper) => T | Promise<T>): Promise<void> {
+    const [, error] = await this._init();
+    if (error) throw new Error('The session is not ready', { cause: error });
+    await callback(this);
+  }
+
+  async _init(): Promise<ResultPair<UserHelper>> {
+    const [[user, userError], [things, thingsError]] = await Promise.all([getUser(), getThings()]);
+    if (userError || thingsError) return fail(userError ?? thingsError);
+    this.user = user;
+    this.customerUUID = things?.uuids?.find(({ vendor }) => vendor === 'CUSTOMER')?.uuids[0] ?? null;
+    this.initialized = true;
+    return ok(this);
+  }
+
+  /** Registers the phone for push messages; a null token takes it off the list. */
+  async saveFirebaseToken(push_token?: string | null): Promise<void> {
+    const { deviceInfo } = store.getState().app;
+    if (!deviceInfo) return;
+    await setDevices({
+      device_id: deviceInfo.uniqueId,
+      device_locale: deviceInfo.locale,
+      device_model: deviceInfo.model,
+      device_platform: deviceInfo.platform,
+      push_service: deviceInfo.pushService,
+      push_token: push_token === undefined ? deviceInfo.pushToken : push_token,
+    });
+  }
+
+  async refreshNotificationIndicator(): Promise<void> {
+    if (store.getState().events.hasNewEvents) return;
+    const [answer] = await getEventsHistory(1);
+    if (answer?.data?.events?.[0]?.read === false) store.dispatch(eventsActions.setHasNewEvents(true));
+  }
+
+  /** Ends the session on this phone. A second call joins the one that is under way. */
+  logout(silent = false): Promise<void> {
+    runningLogout ??= this.endLocalSession(silent).finally(() => {
+      runningLogout = null;
+    });
+    return runningLogout;
+  }
+
+  private async endLocalSession(silent: boolean): Promise<void> {
+    const [session] = await getUser();
+    if (!session) return;
+    if (!silent) void this.saveFirebaseToken(null);
+    await settled(new SalesForceMarketingCloudHelper().deleteSFMCToken());
+    await releaseUsageData();
+    await Promise.all([resetUser(), resetThings(), settled(sessionHooks.stopPositionJob())]);
+    store.dispatch(thingsActions.clearThings());
+    store.dispatch(eventsActions.setHasNewEvents(false));
+    await settled(sessionHooks.stopDevices());
+    void clearQueue();
+  }
+}
+
+/** The phone's copy goes only when the backend has one. */
+async function releaseUsageData(): Promise<void> {
+  const isAccepted = await Promise.race([
+    sessionHooks.exportUsageData().catch(() => false),
+    new Promise<false>((resolve) => setTimeout(() => resolve(false), EXPORT_LIMIT_MS)),
+  ]);
+  await settled(isAccepted ? sessionHooks.removeUsageData() : sessionHooks.closeUsageData());
+}
+
+/** A step that fails must not keep the rest of the session alive. */
+const settled = (step: Promise<unknown>) => step.catch(() => {});

@@ -1,0 +1,193 @@
+// @vitest-environment node
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { setAppConfig } from '#app/foundation/appConfig';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { appActions, devicesActions, thingsActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import type { TenantConfig } from '#app/foundation/tenant';
+import { getUser, setUser } from '#app/foundation/userSession';
+import { getUserInfo, login, updateUser } from '#app/services/backend/account';
+import { getGroups, getGroupsDetails } from '#app/services/backend/iot';
+import { getTenantDetails } from '#app/services/backend/tenants';
+import { pinValidate } from '#app/services/backend/vault';
+import { DeviceHelper } from '#app/services/devices/DeviceHelper';
+import { configureNetworkInterceptors } from '#app/services/http/configureNetworkInterceptors';
+import { clearQueue } from '#app/services/queue/requestQueue';
+import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { getThings, setThings } from '#app/services/things/thingsIndex';
+import { buildSettings } from '#platform/settings';
+import { storeControl } from '#platform/storeControl';
+import { seededAccounts } from '#simulator/backend/seed';
+import { type Backend, startBackend } from '#simulator/backend/server';
+import { sessionHooks } from './sessionHooks';
+import { UserHelper } from './UserHelper';
+
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
+const until = <T>(check: () => T | Promise<T>) => vi.waitFor(check, 20_000);
+
+vi.mock('#app/foundation/navigationOperations', () => ({ pushRootScreen: vi.fn() }));
+
+const { anna } = seededAccounts;
+const address = 'AA:BB';
+let backend: Backend;
+let tenant: TenantConfig;
+
+const account = () => {
+  const found = backend.state.accounts.find(({ email }) => email === anna.email);
+  if (!found) throw new Error('The backend has lost Anna');
+  return found;
+};
+const stored = (type: string, vendor = 'CUSTOMER') =>
+  account()
+    .things.find((thing) => thing.vendor === vendor)
+    ?.properties.find((property) => property.type === type)?.data;
+
+beforeAll(() => configureNetworkInterceptors());
+afterAll(() => backend.close());
+
+/** Signs Anna in on a fresh phone, as the sign-in screens do it. */
+beforeEach(async () => {
+  await clearQueue();
+  await storeControl.clearAll();
+  await backend?.close();
+  backend = await startBackend({ port: 0 });
+  buildSettings.BASE_URL = backend.url;
+  tenant = (await getTenantDetails('DE'))[0]?.data ?? {};
+  CurrentTenantHolder.set(tenant);
+  await setAppConfig({ tenant, locale: 'de_DE', devices: [{ deviceAddress: address }] });
+
+  const [answer] = await login(anna);
+  await setUser({ token: answer?.token, user: answer?.user });
+  const tenantUserId = account().vault?.tenantUserId ?? '';
+  expect((await pinValidate('9999', tenantUserId))[0]?.result?.code).not.toBe(0);
+  expect((await pinValidate(anna.pin, tenantUserId))[0]?.result?.code).toBe(0);
+
+  const groupId = (await getGroups())[0]?.data?.[0]?.id ?? '';
+  await setUser({ plainPin: anna.pin, tenantUserId, groupId });
+  await setThings({ uuids: (await getGroupsDetails(groupId))[0]?.data });
+  store.dispatch(thingsActions.clearThings());
+  store.dispatch(devicesActions.clearDevices());
+  expect(await new ThingsHelper().getAll()).toEqual([true, null]);
+});
+
+async function pair(serialNumber: string) {
+  store.dispatch(devicesActions.addDevice({ deviceAddress: address, serialNumber, type: 'Cumbrel' }));
+  return new ThingsHelper().create('QELO_DEVICE', [
+    {
+      name: '',
+      code: 'OMVERA_PELORA',
+      details: { SERIAL_NUMBER: serialNumber.toUpperCase(), FIRMWARE_VERSION: '1.0.0' },
+    },
+  ]);
+}
+
+test('choices are written through the queue, shown at once and reported to the CRM', async () => {
+  backend.faults.add({ path: '/v1.0/commands', offline: true, times: 1 });
+  const customer = new ThingsHelper('CUSTOMER');
+  expect(await customer.updateProperty('SUGGESTIONS', 'accepted')).toEqual([null, null]);
+  expect(await customer.getProperties([{ name: 'SUGGESTIONS' }, { name: 'NOTHING' }])).toEqual([
+    'accepted',
+    new Error('[ThingsHelper|getProperty] Could not find property NOTHING'),
+  ]);
+  await until(() => {
+    expect(stored('SUGGESTIONS')).toBe('accepted');
+    expect(account().settings.notifications_preferences_suggestions_opt_in).toBe(true);
+  });
+  expect(await customer.updateProperty('SUGGESTIONS', null)).toEqual([
+    null,
+    'propertyName or propertyValue missing',
+  ]);
+});
+
+test('an opt-in that the backend refuses is not shown as made; one that it accepts has its time', async () => {
+  const customer = new ThingsHelper('CUSTOMER');
+  backend.faults.add({ path: '/v1.0/commands', status: 500, times: 1 });
+  expect((await customer.updateProperty('OPT_IN_STATS', 'refused'))[1]).toBeTruthy();
+  expect(await getCustomerPropertyThingInfo('OPT_IN_STATS')).toMatchObject({ isAccepted: true });
+
+  store.dispatch(thingsActions.clearThings());
+  expect(await getCustomerPropertyThingInfo('OPT_IN_STATS')).toEqual({ isAccepted: false, lastUpdate: null });
+  await customer.get();
+  account().things[0]?.properties.splice(0, Number.POSITIVE_INFINITY);
+  await customer.get();
+  expect((await customer.updateProperty('OPT_IN_STATS', 'accepted'))[1]).toBeNull();
+  const { isAccepted, lastUpdate } = await getCustomerPropertyThingInfo('OPT_IN_STATS');
+  expect(isAccepted).toBe(true);
+  expect(Math.abs(lastUpdate?.diff(new Date(), 'minutes') ?? Number.NaN)).toBeLessThan(5);
+});
+
+test('a paired device finds its thing, gets its defaults and its firmware, and leaves', async () => {
+  const thing = await pair('abc123');
+  const devices = new DeviceHelper();
+  expect(await devices.getUuidByDeviceAddress(address)).toBe(thing.uuid);
+  expect(await devices.getUuidByDeviceAddress('unknown')).toBeNull();
+  expect(await devices.isPeloraDevice(address)).toBe(true);
+  expect(await devices.getDeviceIndex('unknown')).toBe(-1);
+
+  await new ThingsHelper().checkMissingProperties();
+  await until(() => expect(stored('AUTOLOCK_TIMER', 'QELO_DEVICE')).toBe('0'));
+  expect(stored('USAGE_ALERTS_THRESHOLD', 'QELO_DEVICE')).toBe('1999');
+
+  const device = await devices.getCurrent();
+  const [firmware] = (await device?.refreshFirmwareProperties()) ?? [];
+  expect(firmware).toMatchObject({ isMandatory: false, latestFirmware: expect.any(String) });
+  expect(store.getState().devices.devices[0]?.firmware).toEqual(firmware);
+
+  await new ThingsHelper().delete(thing.uuid);
+  expect(await devices.getUuidByDeviceAddress(address)).toBeNull();
+  await until(() => expect(stored('SERIAL_NUMBER', 'QELO_DEVICE')).toBeUndefined());
+});
+
+test('the devices of the phone’s previous user are forgotten', async () => {
+  store.dispatch(devicesActions.addDevice({ deviceAddress: address, userId: 'someone else' }));
+  await setAppConfig({
+    devices: [{ deviceAddress: address, userId: 'someone else' }, { deviceAddress: 'own' }],
+  });
+  await new DeviceHelper().prune();
+  expect(store.getState().devices.devices).toEqual([]);
+  expect(await new DeviceHelper().getDeviceIndex('own')).toBe(0);
+});
+
+test('the own record is read with the stored session and written with the prefix of the market', async () => {
+  CurrentTenantHolder.set(null);
+  await setAppConfig({
+    tenant: { ...tenant, supported_services: ['PHONE_PREFIX_INCLUDE'], mobile_prefix: '+49' },
+  });
+  await updateUser({ phoneNumber: '1511234567' });
+  const [answer] = await getUserInfo('another id', 'another token');
+  expect(answer?.user).toMatchObject({ email: anna.email, phoneNumber: '+491511234567' });
+});
+
+test.each([
+  { isAccepted: true, called: 'removeUsageData', spared: 'closeUsageData' },
+  { isAccepted: false, called: 'closeUsageData', spared: 'removeUsageData' },
+] as const)('a logout whose archive is accepted: $isAccepted', async ({ isAccepted, called, spared }) => {
+  const hooks = { [called]: vi.spyOn(sessionHooks, called), [spared]: vi.spyOn(sessionHooks, spared) };
+  const stopDevices = vi.spyOn(sessionHooks, 'stopDevices').mockRejectedValue(new Error('no radio'));
+  vi.spyOn(sessionHooks, 'exportUsageData').mockResolvedValue(isAccepted);
+  store.dispatch(
+    appActions.setDeviceInfo({
+      uniqueId: 'phone-1',
+      locale: 'de',
+      model: 'Phone 1 (14)',
+      platform: 0,
+      pushService: 'FIREBASE',
+      pushToken: 'push-1',
+    }),
+  );
+  await new UserHelper().saveFirebaseToken();
+  expect(account().phones).toMatchObject([{ device_id: 'phone-1', push_token: 'push-1' }]);
+
+  // Two screens may ask at the same moment.
+  await Promise.all([new UserHelper().logout(), new UserHelper().logout()]);
+
+  expect(hooks[called]).toHaveBeenCalledTimes(1);
+  expect(hooks[spared]).not.toHaveBeenCalled();
+  expect(stopDevices).toHaveBeenCalledTimes(1);
+  expect(await getUser()).toEqual([null, null]);
+  expect(await getThings()).toEqual([null, null]);
+  expect(store.getState().things.things).toEqual([]);
+  await until(() => expect(account().phones).toEqual([]));
+  vi.restoreAllMocks();
+});
