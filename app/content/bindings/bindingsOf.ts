@@ -1,0 +1,35 @@
+import { Screens } from '#app/foundation/screens';
+import { accountBindings } from './account';
+import { ageVerificationBindings } from './ageVerification';
+import type { ContentBinding } from './contentBinding';
+import { controlsBindings } from './controls';
+import { dataSyncBindings } from './dataSync';
+import { findMyDeviceBindings } from './findMyDevice';
+import { homeBindings } from './home';
+import { notificationsBindings } from './notifications';
+import { onboardingBindings } from './onboarding';
+import { pairingBindings } from './pairing';
+import { registrationBindings } from './registration';
+import { settingsBindings } from './settings';
+import { shopBindings } from './shop';
+import { trackingBindings } from './tracking';
+
+export const contentBindings: readonly ContentBinding[] = [
+  ...onboardingBindings,
+  ...registrationBindings,
+  ...ageVerificationBindings,
+  ...homeBindings,
+  ...pairingBindings,
+  ...controlsBindings,
+  ...settingsBindings,
+  ...findMyDeviceBindings,
+  ...trackingBindings,
+  ...notificationsBindings,
+  ...accountBindings,
+  ...shopBindings,
+  ...dataSyncBindings,
+];
+
+export function bindingsOf(screenId: string): readonly ContentBinding[] {
+  return contentBindings.filter((binding) => binding.screens.some((name) => Screens[name] === screenId));
+}

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { AEMHelper } from '#app/content/aem/AEMHelper';
+import { AEM_PAGES } from '#app/content/aem/aemPages';
+import { wrapperMaps } from '#app/content/aem/contentPages';
+import { getAemData } from '#app/content/aemData';
+import { videoCarousels } from '#app/content/downloads/videoFiles';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { parseQeloWorldCarouselItems, parseQeloWorldStoryItems } from '#app/foundation/feed';
+import { Screens } from '#app/foundation/screens';
+import { contentDocument, feedDocument } from './documents';
+import { unreadTexts } from './missing';
+
+test.each([
+  ['DE', 'de_DE', 'Schön, dass du da bist', 'Anmelden', '18+'],
+  ['CA-ON', 'en_CA', 'Welcome back', 'Log in', '19+'],
+  ['FR', 'fr_FR', 'Welcome back', 'Log in', '18+'],
+])('%s says in %s how to log in', async (market, locale, heading, button, age) => {
+  await new AEMHelper(locale).loadJSON(contentDocument(market, locale));
+  const texts = getAemData(Screens.Login);
+  expect(getAemRawHeaderLabel(texts.LOGIN_HEADER)).toBe(heading);
+  expect(getAemRawCtaItemLabel(texts.LOGIN_BTN_LOGIN)).toBe(button);
+  expect(getAemRawTextLabel(texts.LOGIN_AVKO_DISCLAIMER_DETAIL_AGE)).toBe(age);
+});
+
+test('every video lies where the phone looks for it', () => {
+  const pages = contentDocument('GB', 'en_GB').languages?.[0]?.pages ?? [];
+  for (const { page, wrapper = 0 } of videoCarousels) {
+    const found = pages.find(({ pageName }) => pageName === AEM_PAGES[page]);
+    const items = found && wrapperMaps(found, wrapper)[0]?.carousel?.items;
+    expect(items?.length, page).toBeGreaterThanOrEqual(wrapper === 1 ? 4 : 1);
+  }
+});
+
+test('the feed holds stories that are on and pictures with pages', () => {
+  const feed = feedDocument('DE', 'de_DE', 'http://here');
+  const categories = parseQeloWorldStoryItems('http://assets', feed);
+  expect(categories.map(({ label }) => label)).toEqual(['Neu', 'Tipps', 'Recycling']);
+  expect(categories.every(({ items, imageSrc }) => items.length > 0 && imageSrc)).toBe(true);
+  for (const section of ['FEATURED', 'LATEST_FROM_QELO', 'PROMOTIONS_FOR_YOU', 'ABOUT_QELO']) {
+    expect(JSON.stringify(parseQeloWorldCarouselItems(feed, section))).toContain('http://here/pages/de_DE/');
+  }
+});
+
+test.each(['en', 'de', 'fr'] as const)('every text in "%s" has a reader', (language) => {
+  expect(unreadTexts(language)).toEqual([]);
+});

@@ -1,0 +1,10 @@
+import type { PageTexts } from '../../build/textTables';
+
+export const everyPage: PageTexts = {
+  HEALTH_WARNING:
+    'Ce produit contient de la nicotine, une substance qui crée une forte dépendance. Réservé aux adultes qui fument ou vapotent déjà.',
+  REGISTRATION_BTN_NEXT: 'Suivant',
+  REGISTRATION_FIELD_REQUIRED: '*',
+  REGISTRATION_PRIVACY_POLICY:
+    'Notre <b>politique de confidentialité</b> explique comment nous traitons vos données.',
+};
