@@ -1,8 +1,8 @@
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { runTool } from './setup.mjs';
 import { findBrowser } from './browser.mjs';
+import { runTool } from './setup.mjs';
 
 const wanted = process.argv.slice(2);
 const reports = mkdtempSync(join(tmpdir(), 'dozizu-tests-'));
@@ -24,7 +24,8 @@ function runTests(config, env = {}) {
 try {
   const browser = findBrowser();
   runTests('vite.config.ts');
-  if (runTool('vite/bin/vite.js', ['build', '--logLevel', 'warn']) !== 0) throw new Error('The app does not build.');
+  if (runTool('vite/bin/vite.js', ['build', '--logLevel', 'warn']) !== 0)
+    throw new Error('The app does not build.');
   runTests('vitest.journeys.config.ts', { CHROMIUM_PATH: browser });
 } catch (error) {
   console.error(error.message);

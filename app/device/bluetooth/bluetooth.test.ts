@@ -1,0 +1,93 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { devicesActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import { resetUser } from '#app/foundation/userSession';
+import { backgroundFetchControl } from '#platform/backgroundFetch';
+import { bluetoothControl } from '#platform/bluetoothAdapter';
+import { provideDeviceSdk, type VindelSdk } from '#platform/deviceSdk';
+import { locationControl } from '#platform/location';
+import { permissionsControl } from '#platform/permissions';
+import { PELORA, signInWithDevices, ZARQ } from '../usage/usageFixture';
+import { BluetoothHelper } from './BluetoothHelper';
+import { GPSHelper } from './GPSHelper';
+import { RozaDeVazaJob } from './RozaDeVazaJob';
+
+vi.setConfig({ testTimeout: 30_000 });
+
+const record = (address: string) =>
+  store.getState().devices.devices.find(({ deviceAddress }) => deviceAddress === address);
+const connect = vi.fn(async () => undefined);
+
+/** Only the pod device is connected. */
+const sdk = {
+  connect,
+  getDeviceInfo: async (address: string) => {
+    if (address !== PELORA) throw new Error('The device is not connected.');
+    return { serialNumber: 'P-1' };
+  },
+  getHistorySyncStatus: async (deviceAddress: string) => ({ deviceAddress, isSyncingHistory: true }),
+};
+
+beforeEach(async () => {
+  await signInWithDevices();
+  provideDeviceSdk(sdk as unknown as VindelSdk);
+  connect.mockClear();
+});
+afterEach(() => {
+  BluetoothHelper.unregisterStatusListener();
+  GPSHelper.unregisterStatusListener();
+  vi.restoreAllMocks();
+});
+
+test('paired devices are brought back, and those that answer count as connected', async () => {
+  await BluetoothHelper.connectDevices();
+  await vi.waitFor(() => {
+    expect(record(PELORA)).toMatchObject({ connected: true, connecting: false, isSyncingHistory: true });
+    expect(record(ZARQ)).toMatchObject({ connecting: true });
+  });
+  expect(connect.mock.calls).toEqual([[ZARQ, false]]);
+  await resetUser();
+  await BluetoothHelper.connectDevices();
+  expect(connect).toHaveBeenCalledOnce();
+});
+
+test('each time Bluetooth comes on the devices are looked for once, however often it is followed', async () => {
+  const connectDevices = vi.spyOn(BluetoothHelper, 'connectDevices').mockResolvedValue();
+  bluetoothControl.setState('PoweredOff');
+  BluetoothHelper.registerStatusListener();
+  BluetoothHelper.registerStatusListener();
+  await vi.waitFor(() => expect(store.getState().app.bluetoothEnabled).toBe(false));
+  vi.useFakeTimers();
+  bluetoothControl.setState('PoweredOn');
+  expect(store.getState().app.bluetoothEnabled).toBe(true);
+  vi.advanceTimersByTime(1500);
+  vi.useRealTimers();
+  expect(connectDevices).toHaveBeenCalledOnce();
+});
+
+test('location services are on with one status only', async () => {
+  GPSHelper.registerStatusListener();
+  await vi.waitFor(() => expect(store.getState().app.gpsEnabled).toBe(true));
+  locationControl.setStatus(2);
+  expect(store.getState().app.gpsEnabled).toBe(false);
+  locationControl.setStatus(locationControl.on);
+});
+
+test('the job notes where connected devices are, in the background only with permission', async () => {
+  store.dispatch(devicesActions.updateDevice(PELORA, { connected: true }));
+  permissionsControl.set('fineLocation', 'denied');
+  locationControl.setPosition(48, 11);
+  expect((await RozaDeVazaJob.start())[1]).toBeNull();
+  await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(48));
+  expect(String(record(PELORA)?.location?.timestamp)).toMatch(/^\d{10}$/);
+  expect(record(ZARQ)?.location).toBeUndefined();
+
+  locationControl.setPosition(50, 8);
+  await RozaDeVazaJob.onEvent('task');
+  expect(record(PELORA)?.location?.coords.latitude).toBe(48);
+  permissionsControl.set('fineLocation', 'granted');
+  backgroundFetchControl.run();
+  await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(50));
+  await RozaDeVazaJob.stop();
+  expect(backgroundFetchControl.isConfigured()).toBe(false);
+});

@@ -1,0 +1,23 @@
+import { type CloudConfig, type CloudPreset, DEFAULT_CLOUD_CONFIG } from '#app/foundation/cloudConfig';
+import { DeviceProfiles } from '#app/foundation/devices';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { SupportedServices } from '#app/foundation/supportedServices';
+import { isSupportedService, type TenantConfig } from '#app/foundation/tenant';
+
+type PowerPreset = CloudPreset & { value: number };
+
+/** The four presets that readers compare with are always there. */
+export type MarketCloudConfig = CloudConfig &
+  Record<'LOWPOWER' | 'SMOOTH' | 'BALANCED' | 'BOLD', PowerPreset>;
+
+/** The market's power presets of a model; what the market leaves out is as built in. */
+export function getCloudConfigByTenant(profile?: string | null): MarketCloudConfig {
+  const wanted = profile || DeviceProfiles.ZARQ_2_PLUS;
+  const devices = CurrentTenantHolder.get()?.supported_devices ?? [];
+  const control = devices.findLast((device) => device.profile === wanted)?.cloudControl;
+  const presets = [...(control?.cloudSize ?? []), ...(control?.lowPower ? [control.lowPower] : [])];
+  const own = presets
+    .map(({ type, value }) => [type, { value: Number.parseFloat(String(value)) }] as const)
+    .filter(([, { value }]) => Number.isFinite(value));
+  return own.length === 0 ? DEFAULT_CLOUD_CONFIG : { ...DEFAULT_CLOUD_CONFIG, ...Object.fromEntries(own) };
+}

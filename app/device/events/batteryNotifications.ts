@@ -1,0 +1,63 @@
+import { getAemData } from '#app/content/aemData';
+import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { Screens } from '#app/foundation/screens';
+import type { DeviceRecord } from '#app/foundation/store/devices';
+import { replacePlaceholders } from '#app/foundation/text';
+import type { Device } from '#app/services/devices/Device';
+import { DeviceHelper } from '#app/services/devices/DeviceHelper';
+import {
+  NotificationActions,
+  NotificationCategories,
+} from '#app/services/notifications/notificationVocabulary';
+import { showLocalNotification } from '#app/services/notifications/showLocalNotification';
+
+const kinds = {
+  lowBattery: {
+    key: 'NOTIFICATION_LOW_BATTERY',
+    title: 'LOW-BATTERY ALERT',
+    message: '[DEVICE_BATTERY_LEVEL]% of battery remaining on [DEVICE_NAME]',
+  },
+  saverOn: { key: 'NOTIFICATION_BS_MODE_ON', title: '', message: '' },
+  saverOff: { key: 'NOTIFICATION_BS_MODE_OFF', title: '', message: '' },
+};
+
+const SHOWN_MS = 5000;
+
+async function notify(kind: keyof typeof kinds, record: DeviceRecord): Promise<void> {
+  const { key, title, message } = kinds[kind];
+  const texts = getAemData(Screens.NotificationOverlay);
+  const deviceIndex = await new DeviceHelper().getDeviceIndex(record.deviceAddress);
+  showLocalNotification({
+    title: replacePlaceholders(getAemRawHeaderLabel(texts[`${key}_HEADLINE`], title), record),
+    message: replacePlaceholders(getAemRawTextLabel(texts[`${key}_TEXT`], message), record),
+    userInfo: {
+      category: NotificationCategories.BATTERY,
+      cta: NotificationActions.GO_TO_BATTERY_CONTROL,
+      generatedAt: new Date(),
+      duration: SHOWN_MS,
+      icon: 'battery-in-charge',
+      deviceIndex,
+      deviceColor: record.deviceColor,
+      deviceType: record.type,
+    },
+  });
+}
+
+export const notifyLowBattery = (record: DeviceRecord, level: number) =>
+  notify('lowBattery', { ...record, level });
+
+export type BatterySaving = {
+  batterySavingOn: boolean | null;
+  batterySavingEnabled: boolean | null;
+  batterySavingThresholdValue: number;
+};
+
+/** Tells when the battery saver has changed. The device is as it was before it reported the change. */
+export async function notifyBatterySaver({ deviceObject }: Device, saving: BatterySaving): Promise<void> {
+  if (!deviceObject || !saving.batterySavingEnabled) return;
+  const isSame =
+    deviceObject.batterySavingEnabled === true && deviceObject.batterySavingOn === !!saving.batterySavingOn;
+  if (isSame) return;
+  const isLow = Number(deviceObject.level) < saving.batterySavingThresholdValue;
+  await notify(isLow ? 'saverOn' : 'saverOff', { ...deviceObject, ...saving });
+}

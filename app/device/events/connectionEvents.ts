@@ -1,0 +1,58 @@
+import { ConnectionStatus } from '#app/foundation/devices';
+import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
+import {
+  getBatteryInfo,
+  getBuzzLevel,
+  getCloudInfo,
+  getDeviceInfo,
+  getHapticLevel,
+  getLedLevel,
+  getLockInfo,
+  getPodData,
+} from '../sdk/deviceReads';
+import { updateDeviceTime } from '../sdk/deviceSettings';
+import { updateDevice } from './deviceState';
+import { onPodConnectionChange } from './podEvents';
+
+export type ConnectionReport = {
+  deviceAddress: string;
+  connectionState: string;
+  /** The model, or what stands in its place while the device is being updated or is not known. */
+  deviceType: string;
+  discoveryServicesState?: string;
+};
+
+const UPDATING = 'DFU';
+const UNKNOWN = 'Unrecognized Device';
+
+export function onConnectionStateChange(report: ConnectionReport): void {
+  const { deviceAddress, connectionState, deviceType, discoveryServicesState } = report;
+  const connected = connectionState === ConnectionStatus.Connected;
+  if (deviceType === UPDATING) return;
+  if (deviceType === UNKNOWN) {
+    if (connectionState === ConnectionStatus.Disconnected) updateDevice(deviceAddress, { connected });
+    return;
+  }
+  updateDevice(deviceAddress, connected ? { connected, lastConnection: Date.now() } : { connected });
+
+  // Pairing and the firmware update drive the device themselves.
+  const isOurs = DevicePropertyHolder.get('isOnConnectionStateListenerEnabled') ?? true;
+  if (!connected || discoveryServicesState !== 'discovered' || !isOurs) return;
+  updateDeviceTime(deviceAddress);
+  void readDeviceData(deviceType, deviceAddress);
+  updateDevice(deviceAddress, { puffRecordsCounter: 0, syncPercentage: 0 });
+}
+
+/** Most answers are left aside: what the device is asked for, it also reports as an event. */
+export async function readDeviceData(deviceProfile: string, deviceAddress: string): Promise<void> {
+  const [info] = await getDeviceInfo(deviceAddress);
+  if (info) updateDevice(deviceAddress, info);
+  void getLockInfo(deviceAddress);
+  void getBatteryInfo(deviceAddress);
+  void getCloudInfo(deviceProfile, deviceAddress);
+  void getLedLevel(deviceAddress, deviceProfile);
+  void getHapticLevel(deviceAddress);
+  void getBuzzLevel(deviceAddress);
+  const [pod] = await getPodData(deviceAddress);
+  if (pod) void onPodConnectionChange(pod);
+}

@@ -1,0 +1,223 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setAppConfig } from '#app/foundation/appConfig';
+import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
+import { devicesActions, thingsActions } from '#app/foundation/store/actions';
+import { SUCCESS, thingsConstants } from '#app/foundation/store/actionTypes';
+import type { DeviceRecord } from '#app/foundation/store/devices';
+import { store } from '#app/foundation/store/store';
+import { showLocalNotification } from '#app/services/notifications/showLocalNotification';
+import { vindelEvents } from '#platform/deviceSdk';
+import { storeControl } from '#platform/storeControl';
+import { createMemory, startTestDevices } from '#simulator/devices/testDevices';
+import { CurrentDbHolder, closeUsageData } from '../usage/usageDatabase';
+import { PELORA, signInWithDevices, ZARQ } from '../usage/usageFixture';
+import {
+  disconnectAllDevicesInStorage,
+  removeDeviceListeners,
+  setupDeviceListeners,
+} from './deviceListeners';
+
+vi.mock('#app/services/notifications/showLocalNotification', () => ({ showLocalNotification: vi.fn() }));
+vi.mock('#app/content/aemData', () => ({
+  getAemData: () => ({
+    NOTIFICATION_BS_MODE_ON_HEADLINE: { getRaw: () => 'Saver on' },
+    NOTIFICATION_BS_MODE_OFF_HEADLINE: { getRaw: () => 'Saver off' },
+  }),
+}));
+const shown = vi.mocked(showLocalNotification);
+
+vi.setConfig({ testTimeout: 30_000 });
+
+const mint = '1001';
+const pelora = { deviceAddress: PELORA, isBonded: true };
+const zarq = { deviceAddress: ZARQ, isBonded: true, profile: 'Zarq3', serialNumber: 'Z-1' };
+let page: ReturnType<typeof startTestDevices>;
+
+const record = (address = PELORA) =>
+  store.getState().devices.devices.find(({ deviceAddress }) => deviceAddress === address);
+const becomes = (fields: Partial<DeviceRecord>, address = PELORA) =>
+  vi.waitFor(() => expect(record(address)).toMatchObject(fields), 10_000);
+const thingData = (type: string) =>
+  store
+    .getState()
+    .things.things.find(({ uuid }) => uuid === 'thing-pelora')
+    ?.properties?.find((property) => property.type === type)?.data;
+
+/** What the app does with its devices at each start. */
+async function startApp(memory: ReturnType<typeof createMemory>) {
+  page = startTestDevices(memory);
+  setupDeviceListeners();
+  await disconnectAllDevicesInStorage({
+    devices: memory.get().map(({ deviceAddress }) => ({ deviceAddress })),
+  });
+}
+
+/** Nothing of the page is left but what is stored. */
+async function closePage() {
+  page.closePage();
+  removeDeviceListeners();
+  await closeUsageData();
+}
+
+async function countPuffs() {
+  const database = await CurrentDbHolder.getSync();
+  const days = (await database?.daily.find().exec()) ?? [];
+  return days.reduce((sum, { total }) => sum + total, 0);
+}
+
+beforeEach(async () => {
+  await storeControl.clearAll();
+  store.dispatch(thingsActions.clearThings());
+  await signInWithDevices();
+  shown.mockClear();
+});
+afterEach(closePage);
+
+test('a device that connects tells all about itself, and every change later', async () => {
+  const memory = createMemory({ ...pelora, locked: true, cloudLevel: 45, ledLevel: 30, buzzLevel: 10 }, zarq);
+  await startApp(memory);
+  await becomes({
+    connected: true,
+    serialNumber: 'P-1',
+    firmwareMinor: '2',
+    locked: true,
+    level: 80,
+    cloudLevel: 45,
+    ledLevel: 30,
+    buzzLevel: 10,
+  });
+  await becomes({ connected: true, batterySavingEnabled: false, batterySavingThresholdValue: 20 }, ZARQ);
+  await vi.waitFor(() => {
+    expect([thingData('SET_CLOUD'), thingData('LOCK_DEVICE'), thingData('BATTERY_PERCENTAGE')]).toEqual([
+      '45',
+      'true',
+      '80',
+    ]);
+  });
+
+  page.controls.setPod(PELORA, mint);
+  await becomes({ podData: expect.objectContaining({ recognized: true, skuInformation: mint }) });
+  page.controls.setNear(PELORA, false);
+  await becomes({ connected: false });
+  page.controls.setNear(PELORA, true);
+  await becomes({ connected: true });
+});
+
+test.each([
+  [{ connectionState: 'connected', deviceType: 'Cumbrel', discoveryServicesState: 'failed' }, true],
+  [{ connectionState: 'Connected & Ready', deviceType: 'Cumbrel' }, false],
+  [{ connectionState: 'disconnected', deviceType: 'DFU' }, 'as before'],
+  [{ connectionState: 'connected', deviceType: 'Unrecognized Device' }, 'as before'],
+  [{ connectionState: 'disconnected', deviceType: 'Unrecognized Device' }, false],
+])('the connection report %o', async (report, connected) => {
+  await startApp(createMemory());
+  store.dispatch(devicesActions.updateDevice(PELORA, { connected: 'as before' as unknown as boolean }));
+  vindelEvents.emit('onConnectionStateChange', { deviceAddress: PELORA, ...report });
+  expect(record()?.connected).toBe(connected);
+});
+
+test('a device that pairing or an update drives is not touched', async () => {
+  DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', false);
+  await startApp(createMemory({ ...pelora, locked: true }));
+  await becomes({ connected: true });
+  await vi.waitFor(() => expect(page.controls.isConnected(PELORA)).toBe(true));
+  DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', true);
+  expect(record()?.locked).toBeUndefined();
+});
+
+test('a low battery is told each time, by the setting of the device or else of the user', async () => {
+  const thing = (properties: Record<string, string>) => ({
+    uuid: 'thing-pelora',
+    vendor: 'QELO_DEVICE' as const,
+    type: 'OMVERA_PELORA',
+    properties: Object.entries({ SERIAL_NUMBER: 'p-1', ...properties }).map(([type, data]) => ({
+      type,
+      data,
+    })),
+  });
+  const setThing = (properties: Record<string, string>) =>
+    store.dispatch({ type: SUCCESS(thingsConstants.GET_THING), payload: { data: [thing(properties)] } });
+  await startApp(createMemory());
+  store.dispatch(devicesActions.updateDevice(PELORA, { connected: true, deviceName: 'Mine' }));
+
+  const report = async (level: number, isCharging = false) => {
+    vindelEvents.emit('onBatteryInfoChange', { deviceAddress: PELORA, level, isCharging });
+    await vi.waitFor(() => expect(thingData('BATTERY_PERCENTAGE')).toBe(String(level)));
+  };
+  setThing({ BATTERY_THRESHOLD_ENABLED: 'true', BATTERY_THRESHOLD: '20' });
+  await report(15);
+  await report(14);
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(2));
+  expect(shown.mock.calls[1]?.[0]).toMatchObject({
+    title: 'LOW-BATTERY ALERT',
+    message: '14% of battery remaining on Mine',
+    userInfo: {
+      category: 'BATTERY',
+      cta: 'CTA:GO_TO_BATTERY_CONTROL',
+      deviceIndex: 0,
+      deviceType: 'Cumbrel',
+    },
+  });
+  await report(13, true);
+  await report(20);
+  setThing({ BATTERY_THRESHOLD_ENABLED: 'true', BATTERY_THRESHOLD: '0' });
+  await report(12);
+  setThing({});
+  await report(11);
+  store.dispatch(thingsActions.setProperty('customer', 'BATTERY_THRESHOLD_ENABLED', 'true'));
+  store.dispatch(thingsActions.setProperty('customer', 'BATTERY_THRESHOLD', '12'));
+  await report(10);
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(3));
+});
+
+test.each([
+  { level: 12, saver: true, title: 'Saver on' },
+  { level: 40, saver: true, title: 'Saver off' },
+  { level: 12, saver: false, title: null },
+])('a battery saver that changes at $level%: $saver', async ({ level, saver, title }) => {
+  await startApp(createMemory());
+  store.dispatch(devicesActions.updateDevice(ZARQ, { level, batterySavingEnabled: !saver }));
+  const saving = { batterySavingEnabled: Number(saver), batterySavingOn: 0, batterySavingThresholdValue: 15 };
+  vindelEvents.emit('onPowerSaveModeInfoChange', { deviceAddress: ZARQ, ...saving });
+  await becomes({ batterySavingEnabled: saver, batterySavingThresholdValue: 15 }, ZARQ);
+  const titles = title ? [title] : [];
+  await vi.waitFor(() =>
+    expect(shown.mock.calls.map(([notification]) => notification.title)).toEqual(titles),
+  );
+});
+
+test('a puff reaches the usage database with its pod', async () => {
+  await startApp(createMemory(pelora));
+  page.controls.setPod(PELORA, mint);
+  await becomes({ connected: true, podData: expect.objectContaining({ recognized: true }) });
+  await vi.waitFor(() => expect(page.eventsOf('onPodConnectionChange').length).toBeGreaterThan(0));
+  page.controls.puff(PELORA);
+  await vi.waitFor(async () => expect(await countPuffs()).toBe(1), 10_000);
+  const database = await CurrentDbHolder.getSync();
+  await vi.waitFor(async () =>
+    expect(await database?.podstracker.find().exec()).toEqual([
+      expect.objectContaining({ sku: mint, flavourId: 'mint', remainingCapacity: 100 }),
+    ]),
+  );
+});
+
+test.each([
+  { moment: 'before the puffs were handed over', event: 'onPuffRecordsCounter' },
+  { moment: 'right after they were handed over', event: 'onLivePuffData' },
+  { moment: 'after they were stored', event: null },
+])('ten puffs taken away from the phone count once, the page closed $moment', async ({ event }) => {
+  await setAppConfig({ devices: [{ deviceAddress: PELORA, deviceName: 'Pelora' }] });
+  const memory = createMemory({ ...pelora, isNear: false });
+  await startApp(memory);
+  page.controls.puff(PELORA, 10);
+  page.controls.setNear(PELORA, true);
+  if (event) await vi.waitFor(() => expect(page.eventsOf(event)).not.toEqual([]), 10_000);
+  else await vi.waitFor(async () => expect(await countPuffs()).toBe(10), 10_000);
+  await closePage();
+
+  await startApp(memory);
+  await vi.waitFor(() => expect(page.eventsOf('onLivePuffData')).toHaveLength(1), 10_000);
+  await becomes({ isSyncingHistory: false, numPuffsToSync: 0 });
+  page.controls.puff(PELORA);
+  await vi.waitFor(async () => expect(await countPuffs()).toBe(11), 10_000);
+});

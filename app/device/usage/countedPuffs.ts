@@ -1,0 +1,89 @@
+import { base64ToBytes, bytesToBase64 } from './base64';
+import { isUnsetClock, parseDeviceTime } from './deviceTime';
+import type { PuffRecord } from './puffRecord';
+
+/** What a puff can have been counted for: each has its own conditions, so each is remembered by itself. */
+export const Counted = { usage: 1, pods: 2, raw: 4 } as const;
+type Purpose = (typeof Counted)[keyof typeof Counted];
+
+/** The puffs of one device whose counters share the part above the lowest ten bits. */
+type Block = { marks: Uint32Array; purposes: Uint8Array; saved: string | null };
+
+const BLOCK_BITS = 10;
+const BLOCK_SIZE = 1 << BLOCK_BITS;
+
+/** Blocks in Base64 by "address|number", as they stand in the dump. */
+export type SavedCountedPuffs = Record<string, string>;
+
+/**
+ * Devices send again what they are not sure has arrived. A puff is known by its counter, and by a mark of what
+ * else it says, since the counter starts again after a reset of the device.
+ */
+export type CountedPuffs = {
+  /** True the first time only. */
+  count(puff: PuffRecord, purpose: Purpose): boolean;
+  save(): SavedCountedPuffs;
+};
+
+const sentAs = new WeakMap<PuffRecord, PuffRecord>();
+
+/** A puff whose time was repaired is still known as the one that the device sent. */
+export function repairTime(puff: PuffRecord, timestamp: string): PuffRecord {
+  const repaired = { ...puff, timestamp };
+  sentAs.set(repaired, puff);
+  return repaired;
+}
+
+function markOf(puff: PuffRecord): number {
+  const { timestamp, duration, powerLevel } = sentAs.get(puff) ?? puff;
+  const time = parseDeviceTime(timestamp) ?? 0;
+  let mark = isUnsetClock(time) ? 1 : time / 1000;
+  mark = Math.imul(mark ^ duration, 0x9e3779b1);
+  mark = Math.imul(mark ^ (mark >>> 15) ^ powerLevel, 0x85ebca6b);
+  return (mark ^ (mark >>> 13)) >>> 0 || 1;
+}
+
+const emptyBlock = (): Block => ({
+  marks: new Uint32Array(BLOCK_SIZE),
+  purposes: new Uint8Array(BLOCK_SIZE),
+  saved: null,
+});
+
+function encode(block: Block): string {
+  const bytes = new Uint8Array(BLOCK_SIZE * 5);
+  bytes.set(new Uint8Array(block.marks.buffer));
+  bytes.set(block.purposes, BLOCK_SIZE * 4);
+  return bytesToBase64(bytes);
+}
+
+function decode(saved: string): Block {
+  const bytes = base64ToBytes(saved);
+  const block = emptyBlock();
+  new Uint8Array(block.marks.buffer).set(bytes.subarray(0, BLOCK_SIZE * 4));
+  block.purposes.set(bytes.subarray(BLOCK_SIZE * 4));
+  return { ...block, saved };
+}
+
+export function createCountedPuffs(saved: SavedCountedPuffs = {}): CountedPuffs {
+  const blocks = new Map(Object.entries(saved).map(([key, text]) => [key, decode(text)]));
+
+  return {
+    count(puff, purpose) {
+      const key = `${puff.deviceAddress}|${Math.floor(puff.count / BLOCK_SIZE)}`;
+      const block = blocks.get(key) ?? emptyBlock();
+      const place = puff.count % BLOCK_SIZE;
+      const mark = markOf(puff);
+      const earlier = block.marks[place] === mark ? (block.purposes[place] ?? 0) : 0;
+      if (earlier & purpose) return false;
+      blocks.set(key, block);
+      block.marks[place] = mark;
+      block.purposes[place] = earlier | purpose;
+      block.saved = null;
+      return true;
+    },
+    save() {
+      for (const block of blocks.values()) block.saved ??= encode(block);
+      return Object.fromEntries([...blocks].map(([key, { saved }]) => [key, saved ?? '']));
+    },
+  };
+}

@@ -1,0 +1,102 @@
+import { getPodFlavourInfoFromSku } from '#app/content/flavours';
+import type { PodFlavourInfo } from '#app/foundation/store/aem';
+import type { TenantConfig } from '#app/foundation/tenant';
+import { getUser, type UserSession } from '#app/foundation/userSession';
+import { getDeviceInfo } from '../sdk/deviceReads';
+import { calcAgeRange } from './ageRange';
+import { Counted } from './countedPuffs';
+import { parseDeviceTime } from './deviceTime';
+import { firmwareVersionOf } from './firmwareVersion';
+import { insertNew } from './insertNew';
+import { gather, groupBy, remembering } from './lists';
+import { waitForDeviceThing } from './pairedDevice';
+import type { PuffRecord } from './puffRecord';
+import { pushRawData } from './uploads';
+import type { RawPuffRecord, UsageDatabase } from './usageCollections';
+import { changeUsage } from './usageDump';
+
+type RawPuff = { puff: PuffRecord; record: RawPuffRecord };
+
+/** Keeps the puffs for the upload of raw data. Completes when they are written. */
+export async function calculateRawData(
+  records: readonly PuffRecord[],
+  pendingDatabase: Promise<UsageDatabase | null>,
+  tenant: TenantConfig,
+  isForUsageAlerts: boolean,
+  isForUsageTracker: boolean,
+): Promise<void> {
+  const [session] = await getUser();
+  const shared = {
+    billingCountry: tenant.country_iso,
+    UAenabled: Number(isForUsageAlerts),
+    UTenabled: Number(isForUsageTracker),
+  };
+  const built: RawPuff[] = [];
+  for (const [deviceAddress, puffs] of groupBy(records, (record) => record.deviceAddress)) {
+    const source = await describeSource(deviceAddress, session);
+    if (source) built.push(...(await buildRecords(puffs, { ...source, ...shared })));
+  }
+  const database = built.length > 0 ? await pendingDatabase : null;
+  if (database) {
+    await changeUsage(database, async (counted) => {
+      const isNew = ({ puff, record }: RawPuff) => (counted.count(puff, Counted.raw) ? record : null);
+      await insertNew(database.rawpuffs, await gather(built, isNew));
+    });
+  }
+  await pushRawData();
+}
+
+/** What all puffs of a device have in common; null while something that the upload needs is unknown. */
+async function describeSource(deviceAddress: string, session: UserSession | null) {
+  const [info] = await getDeviceInfo(deviceAddress);
+  const thing = (await waitForDeviceThing(deviceAddress))?.deviceThing;
+  const { tenantUserId, user } = session ?? {};
+  const dateOfBirth = user?.dob || user?.dateOfBirth;
+  const board = info?.boardClassification;
+  if (!tenantUserId || !dateOfBirth || !thing?.uuid || !thing.type || board === undefined || board === null) {
+    return null;
+  }
+  const ageRange = calcAgeRange(dateOfBirth);
+  return {
+    userId: tenantUserId,
+    deviceId: thing.uuid,
+    deviceFamilyName: thing.type,
+    firmwareVersion: firmwareVersionOf(info),
+    ...(ageRange && { ageRange }),
+    gender: !user?.gender || user.gender === '0' ? 'Unspecified' : user.gender,
+    board,
+  };
+}
+
+type Source = Omit<RawPuffRecord, 'puffId' | 'timestamp' | 'duration' | 'powerLevel'>;
+
+function buildRecords(puffs: readonly PuffRecord[], source: Source): Promise<RawPuff[]> {
+  const flavourOf = remembering(getPodFlavourInfoFromSku);
+  return gather(puffs, (puff) => {
+    const time = parseDeviceTime(puff.timestamp);
+    const flavour = puff.uid ? flavourOf(puff.sku) : null;
+    if (time === null || (puff.uid && !flavour)) return null;
+    const record = {
+      ...source,
+      puffId: String(puff.count),
+      timestamp: String(Math.floor(time / 1000)),
+      duration: String(puff.duration / 1000),
+      powerLevel: puff.powerLevel,
+    };
+    return { puff, record: puff.uid ? { ...record, ...podFields(puff, flavour) } : record };
+  });
+}
+
+const podFields = (puff: PuffRecord, flavour: PodFlavourInfo | null | undefined) => ({
+  uid: puff.uid,
+  manufactureDate: puff.manufactureDate,
+  assembly: puff.assembly,
+  sku: puff.sku,
+  flavorName: flavour?.name,
+  podApiVersion: puff.apiVersion,
+  capacity: puff.capacity?.toFixed(1),
+  nicotine: puff.nicotineStrength,
+  preferredHeatingPower: puff.heatingPower,
+  remainingCapacity: puff.remainingCapacity,
+  puffCount: puff.podPuffCount,
+});

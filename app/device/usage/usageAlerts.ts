@@ -1,0 +1,24 @@
+import { parseDeviceTime } from './deviceTime';
+import { insertNew } from './insertNew';
+import { gather } from './lists';
+import type { PuffRecord } from './puffRecord';
+import type { UsageDatabase } from './usageCollections';
+import { changeUsage } from './usageDump';
+
+/** Keeps every puff of a delivery for the daily limit. */
+export async function calculateUsageAlertsData(
+  records: readonly PuffRecord[],
+  pendingDatabase: Promise<UsageDatabase | null>,
+): Promise<void> {
+  const database = await pendingDatabase;
+  if (!database || records.length === 0) return;
+  const alerts = await gather(records, ({ count, deviceAddress, timestamp }) => {
+    const time = parseDeviceTime(timestamp);
+    return {
+      puffId: String(count),
+      deviceAddress,
+      timestamp: time === null ? null : String(Math.floor(time / 1000)),
+    };
+  });
+  await changeUsage(database, () => insertNew(database.usagealerts, alerts));
+}

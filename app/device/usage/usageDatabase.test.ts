@@ -1,0 +1,253 @@
+import { execFileSync } from 'node:child_process';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { resetUser, setUser } from '#app/foundation/userSession';
+import { directories, files } from '#platform/files';
+import { sdkRecords } from '#platform/sdks';
+import { storeControl } from '#platform/storeControl';
+import { decryptFromArchive, getExportedDb, importCollectionFromFile } from './encryptedExport';
+import type { DailyRecord, UsageDatabase } from './usageCollections';
+import { CurrentDbHolder, clearCalculatedData, clearDbCollectionData, closeUsageData } from './usageDatabase';
+import { dbBaseFileName, dbBaseFileNameVersion13, saveDatabase, savedDatabase } from './usageDump';
+
+const dump = (userId: string) => dbBaseFileName + userId;
+
+const day = (number: number, total = 5): DailyRecord => ({
+  id: `${number}|3|24|AA:BB`,
+  day: number,
+  dayOfWeek: 1,
+  month: 3,
+  year: 24,
+  serial: 'AA:BB',
+  low: total,
+  med: 0,
+  high: 0,
+  total,
+  sessions: 1,
+  lastUpdate: 1,
+  lastPuffTimestamp: 1,
+});
+
+async function open(userId = '7'): Promise<UsageDatabase> {
+  await setUser({ user: { id: userId }, plainPin: '4711', tenantUserId: `tenant-${userId}` });
+  const database = await CurrentDbHolder.getSync();
+  if (!database) throw new Error('no database');
+  return database;
+}
+
+async function save(database: UsageDatabase) {
+  await saveDatabase(database);
+  await savedDatabase(database);
+}
+
+const storedDays = async (database: UsageDatabase) =>
+  (await database.daily.find().exec()).map(({ day: number }) => number).sort((one, other) => one - other);
+
+beforeEach(async () => {
+  await closeUsageData();
+  await storeControl.clearAll();
+  sdkRecords.clear();
+});
+
+test('what was saved is there after a restart, under the keys of the stored format', async () => {
+  const database = await open();
+  await database.daily.bulkInsert([day(5), day(31)]);
+  await save(database);
+  const saved = JSON.parse(await files.readText(dump('7')));
+  expect(saved.name).toBe(dump('7'));
+  expect(saved.collections.map(({ name }: { name: string }) => name).sort()).toEqual([
+    'daily',
+    'hourly',
+    'podstracker',
+    'rawlogs',
+    'rawpuffs',
+    'stats',
+    'usagealerts',
+  ]);
+
+  await closeUsageData();
+  const again = await open();
+  expect(again).not.toBe(database);
+  expect(await storedDays(again)).toEqual([5, 31]);
+  expect((await again.daily.findOne('5|3|24|AA:BB').exec())?.total).toBe(5);
+});
+
+test('a database belongs to the user it was opened for', async () => {
+  const first = await open('7');
+  await first.daily.insert(day(1));
+  void saveDatabase(first);
+  const second = await open('8');
+  await second.daily.insert(day(2));
+  // A screen may still hold the first one.
+  await saveDatabase(first);
+  await save(second);
+  expect(await storedDays(await open('7'))).toEqual([1]);
+  expect(await storedDays(await open('8'))).toEqual([2]);
+
+  await resetUser();
+  expect(await CurrentDbHolder.get()).toBeNull();
+  expect(await CurrentDbHolder.getSync()).toBeNull();
+});
+
+test('callers that come together get the same database', async () => {
+  await setUser({ user: { id: '7' } });
+  const [one, other, third] = await Promise.all([
+    CurrentDbHolder.get(),
+    CurrentDbHolder.getSync(),
+    CurrentDbHolder.get(),
+  ]);
+  expect(one).toBeTruthy();
+  expect(other).toBe(one);
+  expect(third).toBe(one);
+});
+
+const oldDump = (days: DailyRecord[]) =>
+  JSON.stringify({
+    name: 'old',
+    instanceToken: 'x',
+    collections: [
+      { name: 'daily', schemaHash: 'of version 9', docs: days.map((record) => ({ ...record, _rev: '1-a' })) },
+      { name: 'stats', schemaHash: 'of version 3', docs: [{ serial: 'AA:BB', dailyAvg: 4 }] },
+    ],
+  });
+
+test('the oldest file moves into the present one and goes', async () => {
+  await files.writeText(`${dbBaseFileNameVersion13}7`, oldDump([day(1), day(2)]));
+  const database = await open();
+  expect(await storedDays(database)).toEqual([1, 2]);
+  expect((await database.stats.findOne('AA:BB').exec())?.dailyAvg).toBe(4);
+  expect(await files.exists(`${dbBaseFileNameVersion13}7`)).toBe(false);
+  await closeUsageData();
+  expect(await storedDays(await open())).toEqual([1, 2]);
+});
+
+test('a page closed during the move of the oldest file loses nothing newer', async () => {
+  await files.writeText(`${dbBaseFileNameVersion13}7`, oldDump([day(1), day(2)]));
+  await files.writeText(dump('7'), oldDump([day(2, 9), day(3)]));
+  const database = await open();
+  expect(await storedDays(database)).toEqual([1, 2, 3]);
+  expect((await database.daily.findOne('2|3|24|AA:BB').exec())?.total).toBe(9);
+});
+
+test('a truncated file is set aside and reported', async () => {
+  const truncated = oldDump([day(1)]).slice(0, -30);
+  await files.writeText(dump('7'), truncated);
+  const database = await open();
+  expect(await storedDays(database)).toEqual([]);
+  await database.daily.insert(day(4));
+  await save(database);
+  const names = await files.list(directories.temporary);
+  const aside = names.filter(
+    (name) => name.includes('dozizupuffrecords') && `${directories.temporary}/${name}` !== dump('7'),
+  );
+  expect(await Promise.all(aside.map((name) => files.readText(`${directories.temporary}/${name}`)))).toEqual([
+    truncated,
+  ]);
+  expect(sdkRecords.entries('monitoring').map(({ call }) => call)).toEqual(['noticeError']);
+});
+
+test('while the files cannot be read there is no database that could replace them', async () => {
+  const database = await open();
+  await database.daily.insert(day(1));
+  await save(database);
+  await closeUsageData();
+  const read = vi.spyOn(files, 'readText').mockRejectedValue(new Error('busy'));
+  expect(await CurrentDbHolder.getSync()).toBeNull();
+  read.mockRestore();
+  expect(await storedDays(await open())).toEqual([1]);
+});
+
+test('saves that overlap end with the latest state', async () => {
+  const database = await open();
+  for (let number = 1; number <= 20; number += 1) {
+    await database.daily.insert(day(number));
+    void saveDatabase(database);
+  }
+  await savedDatabase(database);
+  const { collections } = JSON.parse(await files.readText(dump('7')));
+  const daily = collections.find(({ name }: { name: string }) => name === 'daily');
+  expect(daily.docs).toHaveLength(20);
+});
+
+test('clearing a collection keeps the live queries on it alive', async () => {
+  const database = await open();
+  await database.daily.bulkInsert([day(1), day(2)]);
+  const seen: number[] = [];
+  const subscription = database.daily.find().$.subscribe((records) => seen.push(records.length));
+  await vi.waitFor(() => expect(seen.at(-1)).toBe(2));
+  await clearDbCollectionData('daily');
+  await vi.waitFor(() => expect(seen.at(-1)).toBe(0));
+  await database.daily.insert(day(1));
+  await vi.waitFor(() => expect(seen.at(-1)).toBe(1));
+  subscription.unsubscribe();
+});
+
+vi.mock('#app/services/backend/iot', () => ({ resetCalculatedData: vi.fn() }));
+
+test('clearing everything needs the backend, and leaves no file behind', async () => {
+  const { resetCalculatedData } = vi.mocked(await import('#app/services/backend/iot'));
+  const database = await open();
+  await database.daily.insert(day(1));
+  await save(database);
+  const offline = new Error('offline');
+  resetCalculatedData.mockResolvedValueOnce([null, offline]);
+  await expect(clearCalculatedData()).rejects.toBe(offline);
+  expect(await storedDays(await open())).toEqual([1]);
+
+  resetCalculatedData.mockResolvedValueOnce([{ status: 500 }, null] as never);
+  void saveDatabase(database);
+  await clearCalculatedData();
+  expect(resetCalculatedData).toHaveBeenLastCalledWith('tenant-7.zip');
+  expect(await files.list(directories.temporary).catch(() => [])).toEqual([]);
+  expect(await storedDays(await open())).toEqual([]);
+});
+
+const openssl = (args: string[], input: string) =>
+  execFileSync('openssl', ['enc', '-aes-256-cbc', '-md', 'md5', '-a', '-A', '-pass', 'pass:4711', ...args], {
+    input,
+    maxBuffer: 2 ** 26,
+    stdio: ['pipe', 'pipe', 'ignore'],
+  }).toString();
+
+function hasOpenssl(): boolean {
+  try {
+    execFileSync('openssl', ['version']);
+    return true;
+  } catch {
+    return false;
+  }
+}
+
+test.runIf(hasOpenssl())('exports open with openssl, and what it encrypts imports', async () => {
+  const database = await open();
+  const days = Array.from({ length: 400 }, (_, index) => ({ ...day(index), id: `${index}|3|24|AA:BB` }));
+  await database.daily.bulkInsert(days);
+  const [daily, , , , error] = await getExportedDb(database);
+  expect(error).toBeNull();
+  const text = openssl(['-d'], daily ?? '');
+  expect(JSON.parse(text)).toMatchObject({ name: 'daily', docs: expect.any(Array) });
+  expect(JSON.parse(text).docs).toHaveLength(400);
+
+  const path = `${directories.temporary}/extracted/7_daily.json`;
+  await files.writeText(path, openssl(['-e'], JSON.stringify({ name: 'daily', docs: [day(9, 3)] })));
+  await importCollectionFromFile(database, path, 'daily');
+  expect(await storedDays(database)).toEqual([9]);
+  expect(await files.exists(path)).toBe(false);
+});
+
+test('an import without a file changes nothing; one that does not open empties the collection', async () => {
+  const database = await open();
+  await database.daily.insert(day(1));
+  await importCollectionFromFile(database, '/nowhere', 'daily');
+  expect(await storedDays(database)).toEqual([1]);
+  await files.writeText('/damaged', 'U2FsdGVkX18=');
+  await importCollectionFromFile(database, '/damaged', 'daily');
+  expect(await storedDays(database)).toEqual([]);
+  expect(await files.exists('/damaged')).toBe(true);
+});
+
+test('a text of the archive opens with its PIN only', () => {
+  // Made by: printf 'seven pods' | openssl enc -aes-256-cbc -md md5 -a -A -pass pass:4711
+  const text = 'U2FsdGVkX1+kKZczTFmAqcnhAjhQqTeB7OUne7nB7GI=';
+  expect(decryptFromArchive(text, '4711')).toBe('seven pods');
+  expect(() => decryptFromArchive(text, '4712')).toThrow();
+});

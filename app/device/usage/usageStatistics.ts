@@ -1,0 +1,170 @@
+import type { Moment } from 'moment';
+import type { RxCollection } from 'rxdb';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
+import { store } from '#app/foundation/store/store';
+import { getCloudConfigByTenant } from '../cloudPresets';
+import { Counted } from './countedPuffs';
+import { isUnsetClock, parseDeviceTime } from './deviceTime';
+import { gather, groupBy, slicesOf } from './lists';
+import type { PuffRecord } from './puffRecord';
+import { takeTurns } from './turns';
+import { pushCalculatedData } from './uploads';
+import type { DailyRecord, HourlyRecord, UsageDatabase } from './usageCollections';
+import { changeUsage, documentsOf } from './usageDump';
+import { firstDayOfWeek } from './weeks';
+
+const SESSION_GAP_MS = 2 * 60_000;
+const SLICE = 500;
+
+type Puff = { serial: string; time: number; powerLevel: number };
+
+/** Puffs of one device on one day, in the order of their delivery. */
+type Group = readonly [Puff, ...Puff[]];
+
+type Counts = Pick<DailyRecord, 'low' | 'med' | 'high' | 'total' | 'sessions'>;
+
+/** Adds a delivery to the daily and hourly records. Completes when they are written. */
+export async function calculateDailyData(
+  records: readonly PuffRecord[],
+  optInTime: Moment | Date,
+  pendingDatabase: Promise<UsageDatabase | null>,
+  locale: string,
+): Promise<void> {
+  const database = await pendingDatabase;
+  if (!database) return;
+  await changeUsage(database, async (counted) => {
+    const pause = takeTurns();
+    const puffs = await gather(records, (record): Puff | null => {
+      const time = parseDeviceTime(record.timestamp);
+      if (time === null || time <= optInTime.valueOf() || !counted.count(record, Counted.usage)) return null;
+      return { serial: record.deviceAddress, time, powerLevel: record.powerLevel };
+    });
+    const byDayAndDevice = groupBy(puffs, ({ serial, time }) => `${new Date(time).toDateString()}|${serial}`);
+    const days = openLedger(await documentsOf(database, 'daily'));
+    const hours = openLedger(await documentsOf(database, 'hourly'));
+    for (const group of byDayAndDevice.values()) {
+      addDay(days, group, locale);
+      calculateHourlyData(hours, group);
+      await pause();
+    }
+    await write(database.daily, days.changed);
+    await write(database.hourly, hours.changed);
+  });
+  void pushCalculatedData();
+}
+
+/** The stored records of one collection, with what this delivery adds to them. */
+type Ledger<Entry extends DailyRecord | HourlyRecord> = {
+  records: Map<string, Readonly<Entry>>;
+  changed: Map<string, Entry>;
+  /** Each device's record with its latest puff. */
+  latest: Map<string, Readonly<Entry>>;
+};
+
+function openLedger<Entry extends DailyRecord | HourlyRecord>(
+  documents: readonly Readonly<Entry>[],
+): Ledger<Entry> {
+  const ledger: Ledger<Entry> = { records: new Map(), changed: new Map(), latest: new Map() };
+  for (const document of documents) {
+    ledger.records.set(document.id, document);
+    noteLatest(ledger, document);
+  }
+  return ledger;
+}
+
+/** Times from before a device's clock was set say nothing about those after it. */
+const clockOf = (serial: string, time: number) => `${serial}|${isUnsetClock(time)}`;
+
+function noteLatest<Entry extends DailyRecord | HourlyRecord>(
+  { latest }: Ledger<Entry>,
+  record: Readonly<Entry>,
+): void {
+  if (!record.lastPuffTimestamp) return;
+  const clock = clockOf(record.serial, record.lastPuffTimestamp);
+  const known = latest.get(clock);
+  if (!known || record.lastPuffTimestamp >= known.lastPuffTimestamp) latest.set(clock, record);
+}
+
+function addDay(ledger: Ledger<DailyRecord>, puffs: Group, locale: string): void {
+  const { serial, time } = puffs[0];
+  const date = new Date(time);
+  const [day, month, year] = [date.getDate(), date.getMonth() + 1, date.getFullYear() % 100];
+  const id = `${day}|${month}|${year}|${serial}`;
+  const known = ledger.records.get(id);
+  const dayOfWeek = known?.dayOfWeek ?? (date.getDay() - firstDayOfWeek(locale) + 7) % 7;
+  const previous = ledger.latest.get(clockOf(serial, time))?.lastPuffTimestamp;
+  add(ledger, { id, day, dayOfWeek, month, year, serial }, puffs, previous);
+}
+
+function calculateHourlyData(ledger: Ledger<HourlyRecord>, puffs: Group): void {
+  const slots = groupBy(puffs, ({ time }) => new Date(time).getHours() + 1);
+  for (const [hour, inSlot] of [...slots].sort(([one], [other]) => one - other)) {
+    const { serial, time } = inSlot[0];
+    const date = new Date(time);
+    const [day, month, year] = [date.getDate(), date.getMonth() + 1, date.getFullYear() % 100];
+    const id = `${hour}|${day}|${month}|${year}|${serial}`;
+    const latest = ledger.latest.get(clockOf(serial, time));
+    let count = latest?.total ?? 0;
+    let averagePowerLevel = latest?.averagePowerLevel ?? 0;
+    for (const { powerLevel } of inSlot) {
+      averagePowerLevel = (averagePowerLevel * count + powerLevel) / (count + 1);
+      count += 1;
+    }
+    const fields = { id, hour, day, month, year, serial, averagePowerLevel };
+    add(ledger, fields, inSlot, latest?.lastPuffTimestamp);
+  }
+}
+
+function add<Entry extends DailyRecord | HourlyRecord>(
+  ledger: Ledger<Entry>,
+  fields: Omit<Entry, keyof Counts | 'lastUpdate' | 'lastPuffTimestamp'> & { id: string; serial: string },
+  puffs: readonly Puff[],
+  previous: number | undefined,
+): void {
+  const known = ledger.records.get(fields.id);
+  const { low, med, high, total, sessions } = countPuffs(fields.serial, puffs, previous);
+  const record = {
+    ...fields,
+    low: (known?.low ?? 0) + low,
+    med: (known?.med ?? 0) + med,
+    high: (known?.high ?? 0) + high,
+    total: (known?.total ?? 0) + total,
+    sessions: (known?.sessions ?? 0) + sessions,
+    lastUpdate: Date.now(),
+    lastPuffTimestamp: puffs.reduce(
+      (latest, { time }) => Math.max(latest, time),
+      known?.lastPuffTimestamp ?? 0,
+    ),
+  } as unknown as Entry;
+  ledger.records.set(fields.id, record);
+  ledger.changed.set(fields.id, record);
+  noteLatest(ledger, record);
+}
+
+function countPuffs(serial: string, puffs: readonly Puff[], previous: number | undefined): Counts {
+  const { SMOOTH, BALANCED } = getCloudConfigByTenant(
+    getStoreDeviceByAddress(store.getState(), serial)?.type,
+  );
+  const counts: Counts = { low: 0, med: 0, high: 0, total: puffs.length, sessions: 0 };
+  let before = previous;
+  for (const { time, powerLevel } of puffs) {
+    if (powerLevel <= SMOOTH.value) counts.low += 1;
+    else if (powerLevel <= BALANCED.value) counts.med += 1;
+    else counts.high += 1;
+    // A history can hold puffs from before the latest one that is stored.
+    if (before === undefined || Math.abs(time - before) > SESSION_GAP_MS) counts.sessions += 1;
+    before = time;
+  }
+  return counts;
+}
+
+async function write<Entry extends object>(
+  collection: RxCollection<Entry>,
+  changed: ReadonlyMap<string, Entry>,
+): Promise<void> {
+  const pause = takeTurns();
+  for (const slice of slicesOf([...changed.values()], SLICE)) {
+    await collection.bulkUpsert(slice);
+    await pause();
+  }
+}

@@ -1,0 +1,1 @@
+export const APP_PACKAGE_NAME = 'com.qor.dozizu.mobile';

@@ -1,0 +1,146 @@
+import { type ScreenId, Screens } from '../screens';
+import { signupPassword } from '../signupPassword';
+import { userActions } from '../store/actions';
+import { store } from '../store/store';
+import type { RegistrationData } from '../store/user';
+import { SupportedServices } from '../supportedServices';
+import { isSupportedService, type TenantConfig } from '../tenant';
+import { CurrentTenantHolder } from './CurrentTenantHolder';
+
+export type AgeVerificationConfig = {
+  shouldUserPerformVerification: boolean;
+  shouldUserPerformVerificationDuringSignUp: boolean;
+  numberOfAcceptedRetriesForIDVerification: number;
+  numberOfAcceptedRetriesForFaceCapture: number;
+  verificationIntroScreen: ScreenId;
+  verificationTooCloseScreen: ScreenId;
+  verificationProgressLoader: 'AgeVerificationLoader' | 'AgeVerificationLoaderCA';
+  registrationProps: RegistrationData;
+  rootComponentId: string | null;
+};
+
+type MarketSettings = Omit<AgeVerificationConfig, 'registrationProps' | 'rootComponentId'>;
+
+/** The market to verify for; market selection adds the postal code that was typed. */
+export type VerifiedMarket = TenantConfig & { postalCode?: string };
+
+const defaultSettings: MarketSettings = {
+  shouldUserPerformVerification: false,
+  shouldUserPerformVerificationDuringSignUp: false,
+  numberOfAcceptedRetriesForIDVerification: 1_000_000,
+  numberOfAcceptedRetriesForFaceCapture: 1_000_000,
+  verificationIntroScreen: Screens.AgeVerificationIntro,
+  verificationTooCloseScreen: Screens.AgeVerificationTooClose,
+  verificationProgressLoader: 'AgeVerificationLoader',
+};
+
+const settingsOfCA: MarketSettings = {
+  shouldUserPerformVerification: true,
+  shouldUserPerformVerificationDuringSignUp: true,
+  numberOfAcceptedRetriesForIDVerification: 3,
+  numberOfAcceptedRetriesForFaceCapture: 1,
+  verificationIntroScreen: Screens.AgeVerificationIntroCA,
+  verificationTooCloseScreen: Screens.AgeVerificationTooCloseCA,
+  verificationProgressLoader: 'AgeVerificationLoaderCA',
+};
+
+const noAttempts: RegistrationData = {
+  numberOfAttemptsForIDVerification: 0,
+  numberOfAttemptsForFaceCapture: 0,
+  lastAttemptTimestamp: null,
+};
+
+let config: AgeVerificationConfig = {
+  ...defaultSettings,
+  registrationProps: noAttempts,
+  rootComponentId: null,
+};
+let marketId: string | undefined;
+
+const mirroredData = () => store.getState().user.signupData;
+
+function keepRegistrationData({ password, ...data }: RegistrationData) {
+  if (password) signupPassword.set(password);
+  config = { ...config, registrationProps: data };
+  store.dispatch(userActions.setSignupData(data));
+}
+
+/** One person's sign-up fields and proof of age never go out with another's account or market. */
+function startAfresh() {
+  signupPassword.clear();
+  keepRegistrationData(noAttempts);
+}
+
+function settingsOf(market: VerifiedMarket): MarketSettings {
+  if (!isSupportedService(SupportedServices.ONBOARDING_AV_YOTI, market)) return defaultSettings;
+  return market.country_iso === 'CA'
+    ? settingsOfCA
+    : { ...defaultSettings, shouldUserPerformVerification: true };
+}
+
+function apply(market: VerifiedMarket) {
+  config = { ...config, ...settingsOf(market) };
+  if (!config.shouldUserPerformVerificationDuringSignUp) return;
+  keepRegistrationData({
+    ...config.registrationProps,
+    ...mirroredData(),
+    province: market.province_iso?.split('-')[1] ?? '',
+    country: market.country_iso,
+    ...(market.postalCode && { postalCode: market.postalCode }),
+    geocodedAddress: false,
+  });
+}
+
+const setRegistrationData = (data: RegistrationData) =>
+  keepRegistrationData({ ...config.registrationProps, ...data });
+
+export const AgeVerificationHolder = {
+  get: () => config,
+
+  set(market?: VerifiedMarket | null) {
+    if (!market) return;
+    const knownId = marketId ?? CurrentTenantHolder.get()?.tenantId;
+    marketId = market.tenantId;
+    if (knownId !== market.tenantId) startAfresh();
+    apply(market);
+  },
+
+  resetConfig(market?: VerifiedMarket | null) {
+    startAfresh();
+    if (market) apply(market);
+  },
+
+  setRegistrationData,
+
+  getRegistrationData(): RegistrationData {
+    config = { ...config, registrationProps: { ...config.registrationProps, ...mirroredData() } };
+    const password = signupPassword.get();
+    return { ...config.registrationProps, ...(password && { password }) };
+  },
+
+  increaseNumberOfAttemptsForIDVerification() {
+    setRegistrationData({
+      numberOfAttemptsForIDVerification:
+        (config.registrationProps.numberOfAttemptsForIDVerification ?? 0) + 1,
+      lastAttemptTimestamp: Date.now(),
+    });
+  },
+
+  increaseNumberOfAttemptsForFaceCapture() {
+    setRegistrationData({
+      numberOfAttemptsForFaceCapture: (config.registrationProps.numberOfAttemptsForFaceCapture ?? 0) + 1,
+    });
+  },
+
+  getLastAttemptTimestamp: () => config.registrationProps.lastAttemptTimestamp ?? null,
+
+  getNumberOfAttemptsForIDVerification: () => config.registrationProps.numberOfAttemptsForIDVerification ?? 0,
+
+  resetNumberOfAttempts() {
+    setRegistrationData({ numberOfAttemptsForIDVerification: 0, lastAttemptTimestamp: null });
+  },
+
+  setRootComponentId(componentId: string) {
+    config = { ...config, rootComponentId: componentId };
+  },
+};

@@ -1,0 +1,11 @@
+/** An unset flag counts as enabled. */
+export type DeviceFlag = 'isOnConnectionStateListenerEnabled';
+
+const flags = new Map<DeviceFlag, boolean>();
+
+export const DevicePropertyHolder = {
+  set(flag: DeviceFlag, value: boolean) {
+    flags.set(flag, value);
+  },
+  get: (flag: DeviceFlag) => flags.get(flag),
+};

@@ -1,0 +1,71 @@
+import type { RootAction } from './actions';
+import { notificationsConstants } from './actionTypes';
+
+const MAX_HELD = 3;
+
+export type NotificationUserInfo = {
+  category?: string;
+  type?: string;
+  cta?: string | null;
+  generatedAt?: Date | string | number;
+  /** Milliseconds, as the delay. */
+  duration?: number;
+  delay?: number;
+  icon?: string;
+  deviceIndex?: number;
+  deviceColor?: string;
+  deviceType?: string;
+  /** Stays on screen until the user dismisses it. */
+  isSticky?: boolean;
+  onPress?: () => void;
+  [field: string]: unknown;
+};
+
+export type InAppNotification = {
+  id: string;
+  title: string;
+  message: string;
+  userInfo?: NotificationUserInfo;
+};
+
+export type NotificationsState = { notifications: InAppNotification[] };
+
+const initialState: NotificationsState = { notifications: [] };
+
+const isSticky = ({ userInfo }: InAppNotification) => userInfo?.isSticky === true;
+
+/** A sticky entry stands first. Its banner is the one that was there, so the ids stay with the places. */
+function addSticky(held: InAppNotification[], added: InAppNotification) {
+  const kept = held.length < MAX_HELD ? held : held.slice(1);
+  return [added, ...kept].map((entry, place) => ({ ...entry, id: held[place]?.id ?? added.id }));
+}
+
+/** With three held the new entry takes the place of the third, unless that one is sticky. */
+const addPassing = (held: InAppNotification[], added: InAppNotification) =>
+  [...held, added]
+    .map((entry, place) => (place >= MAX_HELD - 1 && !isSticky(entry) ? added : entry))
+    .slice(0, MAX_HELD);
+
+export function notifications(state = initialState, action: RootAction): NotificationsState {
+  const held = state.notifications;
+  switch (action.type) {
+    case notificationsConstants.ADD:
+      return {
+        notifications: isSticky(action.payload)
+          ? addSticky(held, action.payload)
+          : addPassing(held, action.payload),
+      };
+    case notificationsConstants.DELETE_BY_ID:
+      return { notifications: held.filter(({ id }) => id !== action.payload) };
+    case notificationsConstants.DELETE_BY_TYPE:
+      return {
+        notifications: held.filter(({ userInfo }) => userInfo?.type && userInfo.type !== action.payload),
+      };
+    case notificationsConstants.POP:
+      return { notifications: held.slice(0, -1) };
+    case notificationsConstants.CLEAR:
+      return { notifications: [] };
+    default:
+      return state;
+  }
+}

@@ -1,0 +1,144 @@
+import { type ComponentType, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { getAemRawHeaderLabel } from '#app/content/labels';
+import { colors } from '#app/design/tokens';
+import { CustomerProperties } from '#app/foundation/customerProperties';
+import { TabsPropsHolder } from '#app/foundation/holders/TabsPropsHolder';
+import { pushModalScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import { tabsActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import { ThingValues } from '#app/foundation/thingValues';
+import { getUser, type UserSession } from '#app/foundation/userSession';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import type { ScreenProps } from '../screenProps';
+import { type TabId, tabIds } from '../tabIds';
+import { TabBar } from './TabBar';
+import { buildTabRoutes, type TabRoute } from './tabRoutes';
+
+export type TabChange = { index: number; route: TabRoute };
+
+/** What every tab's screen is given beside the host's own props. */
+export type SceneProps = { route: TabRoute; jumpTo: (key: string) => void };
+
+/** The pod tracker offers this to the tabs. */
+export type PodTrackerHandle = { refreshPodTracker(): void };
+
+export type HomeTabsProps = ScreenProps & {
+  /** The screen of each tab; a tab without one is not offered. */
+  scenes: Partial<Record<TabId, ComponentType<never>>>;
+  onTabChange?: (change: TabChange) => void;
+  [forScenes: string]: unknown;
+};
+
+const clickTargets: Record<TabId, string> = {
+  [tabIds.TAB_MY_ACCOUNT]: 'account',
+  [tabIds.TAB_STORE_LOCATOR]: 'store',
+  [tabIds.TAB_DEVICE]: 'home',
+  [tabIds.TAB_LOYALTY]: 'qelo_rewards',
+  [tabIds.TAB_QELO_WORLD]: 'qeloworld',
+  [tabIds.TAB_MORE_MENU]: 'more',
+  [tabIds.TAB_POD_TRACKER]: 'pod_tracker',
+};
+
+async function introducePodTracker(componentId: string) {
+  const customer = new ThingsHelper('CUSTOMER');
+  const [seen] = await customer.getProperties([{ name: CustomerProperties.POD_TRACKER }]);
+  if (seen !== ThingValues.Unchecked && seen !== null && seen !== '') return;
+  await pushModalScreen(Screens.PodTracker_Tutorial, undefined, {
+    isModal: true,
+    componentId,
+    featureFirstTime: true,
+  });
+}
+
+/** The home screen's tabs. Which there are is settled when the container is built. */
+export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
+  const { tenant, aemData, componentId, onTabChange } = props;
+  const [routes] = useState(() => buildTabRoutes(tenant, aemData).filter(({ key }) => scenes[key]));
+  const [index, setIndex] = useState(() => routes.findIndex(({ key }) => key === tabIds.TAB_DEVICE));
+  const [session, setSession] = useState<UserSession | null>(null);
+  const podTracker = useRef<PodTrackerHandle>(null);
+  const activeKey = routes[index]?.key;
+
+  const readSession = async () => setSession((await getUser())[0]);
+
+  const report = (key: TabId) => {
+    const isGermanLoyalty = key === tabIds.TAB_LOYALTY && tenant.country_iso === 'DE';
+    new AnalyticsHelper().logFirebaseEventClick(isGermanLoyalty ? 'orbelclub' : clickTargets[key]);
+  };
+
+  const changeTo = (next: number) => {
+    const route = routes[next];
+    if (!route || next === index) return;
+    setIndex(next);
+    onTabChange?.({ index: next, route });
+    if (route.key === tabIds.TAB_MY_ACCOUNT) void readSession();
+    report(route.key);
+    if (route.key !== tabIds.TAB_POD_TRACKER) return;
+    podTracker.current?.refreshPodTracker();
+    void introducePodTracker(componentId);
+  };
+
+  const latestChange = useRef(changeTo);
+  latestChange.current = changeTo;
+  const jumpTo = useCallback(
+    (wanted: string) => latestChange.current(routes.findIndex(({ key }) => key === wanted)),
+    [routes],
+  );
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: read once here, then with each visit to the account.
+  useEffect(() => void readSession(), []);
+  useEffect(() => TabsPropsHolder.set({ homeTabs: { jumpTo } }), [jumpTo]);
+  useEffect(() => {
+    if (activeKey) store.dispatch(tabsActions.setHomeTabsIndex(activeKey));
+  }, [activeKey]);
+
+  const extraProps: Partial<Record<TabId, Record<string, unknown>>> = {
+    [tabIds.TAB_LOYALTY]: { home: true },
+    [tabIds.TAB_POD_TRACKER]: { ref: podTracker },
+    [tabIds.TAB_STORE_LOCATOR]: {
+      title: getAemRawHeaderLabel(aemData.STORE_LOCATOR_HEADER, undefined),
+      url: tenant.urls.WEBVIEW_STORE_LOCATOR,
+      showHeader: false,
+      showHomepageHeader: true,
+    },
+    [tabIds.TAB_MY_ACCOUNT]: {
+      showHomepageHeader: true,
+      ...(session?.user && {
+        fullName: [session.user.firstName, session.user.lastName].filter(Boolean).join(' '),
+        email: session.user.email,
+      }),
+    },
+  };
+
+  const renderScene = (route: TabRoute): ReactNode => {
+    const Scene = scenes[route.key] as ComponentType<Record<string, unknown>> | undefined;
+    return Scene && <Scene route={route} jumpTo={jumpTo} {...extraProps[route.key]} {...props} />;
+  };
+
+  return (
+    <View style={styles.container}>
+      <View style={styles.scenes}>
+        {routes.map((route) => (
+          <View
+            key={route.key}
+            role="tabpanel"
+            style={[StyleSheet.absoluteFill, route.key === activeKey ? null : styles.covered]}
+          >
+            {renderScene(route)}
+          </View>
+        ))}
+      </View>
+      <TabBar routes={routes} index={index} onPress={jumpTo} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  container: { flex: 1, backgroundColor: colors.xoltBlack },
+  scenes: { flex: 1 },
+  // Out of reach of touches, keys and screen readers, yet alive.
+  covered: { visibility: 'hidden' } as ViewStyle,
+});

@@ -1,0 +1,26 @@
+import type { TenantConfig } from '#app/foundation/tenant';
+import { getUser, type UserSession } from '#app/foundation/userSession';
+import { mayCarryToken } from '#app/services/urls';
+import { buildSettings } from '#platform/settings';
+
+/** The market's contact page, which some markets want filled in with who is asking. */
+export async function buildContactAddress(
+  address: string,
+  tenant: Pick<TenantConfig, 'country_iso'> | null,
+): Promise<string> {
+  const [session, error] = await getUser();
+  if (error) throw error;
+  if (tenant?.country_iso === 'FR') {
+    if (!session?.token || !mayCarryToken(address)) return address;
+    return `${address}&X-QOR-Customer-Token=${encodeURIComponent(session.token)}`;
+  }
+  return tenant?.country_iso === 'GB' ? address + personalDetails(session?.user) : address;
+}
+
+function personalDetails(user: UserSession['user']): string {
+  const phoneNumber = user?.phoneNumber;
+  const name = `${user?.firstName ?? ''} ${user?.lastName ?? ''}`;
+  const details = `&email=${encodeURIComponent(user?.email ?? '')}&name=${encodeURIComponent(name)}`;
+  const hasPhone = phoneNumber && phoneNumber !== buildSettings.MISSING_PHONE_NUMBER;
+  return hasPhone ? `${details}&phone=${encodeURIComponent(phoneNumber)}` : details;
+}

@@ -1,0 +1,158 @@
+import { AEMHelper } from '#app/content/aem/AEMHelper';
+import { AEM_PAGES } from '#app/content/aem/aemPages';
+import { hyphenateText } from '#app/content/hyphenation';
+import { getAemRawTextLabel } from '#app/content/labels';
+import { TabsPropsHolder } from '#app/foundation/holders/TabsPropsHolder';
+import { pushModalScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import type { TenantUrls } from '#app/foundation/tenant';
+import { ThingValues } from '#app/foundation/thingValues';
+import { getUser } from '#app/foundation/userSession';
+import { DeviceHelper } from '#app/services/devices/DeviceHelper';
+import { type ActionContext, captureActionContext } from '#app/services/notifications/actionContext';
+import { NotificationActions as Actions } from '#app/services/notifications/notificationVocabulary';
+import type { PushData, PushPayload } from '#app/services/notifications/pushPayload';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { buildRestrictedUrl, isWebAddress } from '#app/services/urls';
+import { openExternal } from '#platform/web';
+import { tabIds } from '../tabIds';
+import { buildContactAddress } from './buildContactAddress';
+import { type FeatureStack, featureStacks } from './featureStacks';
+
+type Action = (context: ActionContext) => void | Promise<void>;
+
+/** The action that a notification stands for; one without a known code does nothing. */
+export function getOnPressHandler(notification?: PushPayload | PushData | null): () => Promise<void> {
+  const context = captureActionContext(notification);
+  return () => runAction(context);
+}
+
+export async function runAction(context: ActionContext): Promise<void> {
+  try {
+    await actions.get(context.source.cta ?? '')?.(context);
+  } catch {
+    // The user can still go there by hand.
+  }
+}
+
+const openFeature =
+  (feature: FeatureStack): Action =>
+  async ({ deviceIndex, currentScreen }) => {
+    const devices = await new DeviceHelper().getAll();
+    if (!devices?.length) return;
+    const { screen, props, tutorial, optIn } = feature;
+    const [tutorialState, optInState] = await new ThingsHelper('CUSTOMER').getProperties(
+      [tutorial.property, optIn?.property ?? []]
+        .flat()
+        .map((name) => ({ name, cast: ThingsHelper.CAST_NONE })),
+    );
+    if (currentScreen === screen) return;
+    const stack = [
+      { screenName: screen, screenProps: props(deviceIndex, devices[deviceIndex]?.deviceObject) },
+    ];
+    if (tutorialState === ThingValues.Unchecked) {
+      stack.push({ screenName: tutorial.screen, screenProps: tutorial.props?.(deviceIndex) ?? {} });
+    }
+    if (optIn && optInState !== ThingValues.Accepted) {
+      stack.push({ screenName: optIn.screen, screenProps: {} });
+    }
+    onNextTurn(() => pushModalScreen(stack));
+  };
+
+const openModal =
+  (
+    screen: string,
+    props: (context: ActionContext) => object = () => ({}),
+    shownBy: readonly string[] = [screen],
+  ): Action =>
+  (context) => {
+    if (context.currentScreen && shownBy.includes(context.currentScreen)) return;
+    onNextTurn(() => pushModalScreen(screen, undefined, { isModal: true, ...props(context) }));
+  };
+
+const jumpToTab =
+  (tab: string): Action =>
+  () =>
+    onNextTurn(() => TabsPropsHolder.get()?.homeTabs?.jumpTo(tab));
+
+const openWebView: Action = async ({ source }) => {
+  let url = source.webview_url || source.link;
+  if (url && !isWebAddress(url)) return;
+  if (url && source.webview_restricted === 'true') url = await buildRestrictedUrl(url);
+  onNextTurn(() => pushModalScreen(Screens.WebView, undefined, { title: source.webview_title, url }));
+};
+
+const openPairing: Action = async (context) => {
+  const devices = await new DeviceHelper().getAll();
+  if (!devices?.length) await openModal(Screens.Pairing_SelectDeviceType)(context);
+};
+
+const openMyAccount: Action = async (context) => {
+  const [session, error] = await getUser();
+  if (error) return;
+  const { firstName, lastName, email } = session?.user ?? {};
+  const fullName = `${firstName ?? ''} ${lastName ?? ''}`;
+  await openModal(Screens.MyAccount, () => ({ fullName, email }))(context);
+};
+
+const openMenuPage =
+  (titleKey: string, url: (urls: TenantUrls) => string | undefined): Action =>
+  async ({ urls }) => {
+    const title = new AEMHelper().getPage(AEM_PAGES.MENU).getComponent(AEM_PAGES.MENU, titleKey);
+    const props = { title: hyphenateText(getAemRawTextLabel(title)), url: url(urls) };
+    await pushModalScreen(Screens.WebView, undefined, props);
+  };
+
+const openContactPage: Action = async ({ tenant, urls }) => {
+  const address = urls.WEBVIEW_CONTACT_US;
+  if (!address) return;
+  await openExternal(
+    tenant?.light === false ? `${address}/android` : await buildContactAddress(address, tenant),
+  );
+};
+
+const openDeviceSettings = openModal(Screens.DeviceSettings, ({ deviceIndex }) => ({ deviceIndex }), [
+  Screens.DeviceSettings,
+  Screens.DeviceAdvancedSettings,
+]);
+const openDeviceTab = jumpToTab(tabIds.TAB_DEVICE);
+
+const actions = new Map<string, Action>([
+  ...Object.entries(featureStacks).map(([code, feature]): [string, Action] => [code, openFeature(feature)]),
+  [Actions.GO_TO_WEBVIEW, openWebView],
+  [Actions.GO_TO_PAIR_DEVICE, openPairing],
+  ['SUGGESTIONS:GO_TO_PAIR_DEVICE', openPairing],
+  [Actions.GO_TO_DEVICE_SETTINGS, openDeviceSettings],
+  ['FIRMWARE:NEW_FW_AVAILABLE', openDeviceSettings],
+  [Actions.GO_TO_HOME, openDeviceTab],
+  [Actions.GO_TO_BUY_NOW, openDeviceTab],
+  [Actions.GO_TO_SUBSCRIPTION, openDeviceTab],
+  [Actions.GO_TO_FAVOURITES, openDeviceTab],
+  ['ORDER_REMINDER:GO_TO_FAVOURITES', openDeviceTab],
+  ['SUGGESTIONS:GO_TO_FLAVORS', openDeviceTab],
+  [Actions.GO_TO_REORDER, openDeviceTab],
+  [Actions.GO_TO_FLAVOUR_FOR_YOU, openDeviceTab],
+  [Actions.GO_TO_QELO_WORLD, jumpToTab(tabIds.TAB_QELO_WORLD)],
+  [Actions.GO_TO_STORE_LOCATOR, jumpToTab(tabIds.TAB_STORE_LOCATOR)],
+  [Actions.GO_TO_POD_TRACKER, jumpToTab(tabIds.TAB_POD_TRACKER)],
+  [Actions.GO_TO_MY_ACCOUNT, openMyAccount],
+  [Actions.GO_TO_MANAGE_NOTIFICATIONS, openModal(Screens.NotificationPreferences)],
+  [Actions.GO_TO_MY_PREFERENCES, openModal(Screens.Preferences)],
+  [Actions.GO_TO_FAQ_DOZIZU, openMenuPage('MENU_FAQS_ANDROID', (urls) => urls.WEBVIEW_FAQ)],
+  [
+    Actions.GO_TO_DEVICE_HELP,
+    openMenuPage('MENU_DEVICE_APP_FAQ', ({ WEBVIEW_DEVICE_FAQ: url }) => url && `${url}android`),
+  ],
+  [Actions.GO_TO_CONTACT_US, openContactPage],
+]);
+
+/** Lets whoever called finish first. */
+function onNextTurn(navigate: () => unknown): void {
+  setTimeout(async () => {
+    try {
+      await navigate();
+    } catch {
+      // As above: a navigation that fails leaves the user where they are.
+    }
+  }, 0);
+}

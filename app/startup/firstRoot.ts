@@ -1,0 +1,63 @@
+import type { AppConfig } from '#app/foundation/appConfig';
+import type { AgeVerificationConfig } from '#app/foundation/holders/AgeVerificationHolder';
+import { type ScreenId, Screens } from '#app/foundation/screens';
+import type { RegistrationData } from '#app/foundation/store/user';
+import type { UserSession } from '#app/foundation/userSession';
+
+export type StartState = {
+  config: AppConfig | null;
+  session: UserSession | null;
+  verification: Pick<
+    AgeVerificationConfig,
+    'shouldUserPerformVerification' | 'shouldUserPerformVerificationDuringSignUp' | 'verificationIntroScreen'
+  >;
+  registration: RegistrationData;
+  launchUrl: string | null;
+};
+
+export type FirstRoot = { screen: ScreenId; props?: Record<string, unknown> };
+
+const hasEverLogged = ({ user }: UserSession) =>
+  user?.userExtra?.some(({ key, value }) => key === 'DOZIZU_EVER_LOGGED' && value === 'true') ?? false;
+
+const hasOpenedVault = ({ user, plainPin, tenantUserId }: UserSession) =>
+  Boolean(user?.id && plainPin && tenantUserId);
+
+function chooseForUser(session: UserSession, { config, verification, launchUrl }: StartState): FirstRoot {
+  const isVerifiedAfterLogin =
+    verification.shouldUserPerformVerification && !verification.shouldUserPerformVerificationDuringSignUp;
+  if (isVerifiedAfterLogin && !session.user?.userisAgeVerified) {
+    return {
+      screen: config?.sessionId ? Screens.ScanDocumentProgress : verification.verificationIntroScreen,
+    };
+  }
+  if (hasEverLogged(session)) {
+    if (!hasOpenedVault(session)) return { screen: Screens.Vault_Restore_ValidatePIN };
+    return { screen: Screens.Home, ...(launchUrl && { props: { deepLinkUrl: launchUrl } }) };
+  }
+  return {
+    screen: config?.tenant?.light === false ? Screens.Vault_Create : Screens.Onboarding_TermsAndConditions,
+  };
+}
+
+function chooseForVisitor({ config, verification, registration }: StartState): FirstRoot {
+  if (!verification.shouldUserPerformVerificationDuringSignUp) return { screen: Screens.Landing };
+  if (config?.sessionId) return { screen: Screens.ScanDocumentProgress };
+  const { userisAgeVerified, email, dob } = registration;
+  const isWaitingForVerification = !userisAgeVerified && email && dob;
+  return { screen: isWaitingForVerification ? Screens.AgeVerificationSignupInstructions : Screens.Landing };
+}
+
+const isAgeConfirmed = (config: AppConfig) => config.acceptedSAV !== false;
+
+/** Whether the stored state leads into the signed-in part of the app. */
+export const isSignedIn = (config: AppConfig | null, session: UserSession | null): session is UserSession =>
+  Boolean(config?.tenant && isAgeConfirmed(config) && session?.token);
+
+/** The first screen follows from what was stored when the app was started, not from what was fetched since. */
+export function chooseFirstRoot(state: StartState): FirstRoot {
+  const { config, session } = state;
+  if (!config?.tenant) return { screen: Screens.Onboarding_SelectCountry };
+  if (!isAgeConfirmed(config)) return { screen: Screens.Onboarding_SoftAV };
+  return isSignedIn(config, session) ? chooseForUser(session, state) : chooseForVisitor(state);
+}

@@ -1,0 +1,80 @@
+import { Screens } from '#app/foundation/screens';
+import { persistor } from '#app/foundation/store/store';
+import { registerScreens } from '#app/navigation/registerScreens';
+import { checkAppVersion } from '#app/services/backend/tenants';
+import { configureNetworkInterceptors } from '#app/services/http/configureNetworkInterceptors';
+import { setNewRelic } from '#app/services/monitoring/monitoring';
+import { systemAlerts } from '#platform/alerts';
+import { appState } from '#platform/appState';
+import { mountNavigation, Navigation } from '#platform/navigation';
+import { reachability } from '#platform/reachability';
+import { buildSettings } from '#platform/settings';
+import { onUncaughtError, reportUncaught } from '#platform/uncaughtErrors';
+import { setInitialLayout } from './initialLayout';
+import { configureNotifications } from './pushMessages';
+import { registerScreenDidAppearListener } from './screenAppearance';
+import { screenModules } from './screenModules';
+import { startApp } from './startApp';
+import { fillHooks } from './wiring';
+
+function showUncaughtError({ name, message }: Error) {
+  if (message?.toLowerCase().includes('displayid')) return;
+  systemAlerts.show(name, message);
+}
+
+const watchReachability = () =>
+  reachability.configure({
+    probeUrl: `${buildSettings.PROBE_URL}?name=${encodeURIComponent(buildSettings.WEB_DOMAIN)}`,
+    isReachable: (status) => status === 200 || status === 204,
+    longIntervalMs: 60_000,
+    shortIntervalMs: 10_000,
+    probeTimeoutMs: 15_000,
+  });
+
+/** A version that the backend no longer allows is covered until the user has updated it. */
+async function coverOutdatedVersion() {
+  const [answer, error] = await checkAppVersion();
+  if (error || answer?.data?.status === 'enabled') return;
+  await Navigation.showOverlay({
+    component: {
+      name: Screens.NewVersionOverlay,
+      options: {
+        layout: { componentBackgroundColor: 'transparent' },
+        overlay: { interceptTouchOutside: true },
+        modalPresentationStyle: 'overCurrentContext',
+      },
+    },
+  });
+}
+
+async function launchApp() {
+  try {
+    await startApp();
+  } catch (error) {
+    reportUncaught(error);
+    return;
+  }
+  // The next launch checks again.
+  await coverOutdatedVersion().catch(() => {});
+}
+
+/** The page may be gone before the next regular write. */
+const saveWhenLeft = () =>
+  appState.subscribe((state) => {
+    if (state === 'background') void persistor.flush();
+  });
+
+export function startProgram(phoneScreen: HTMLElement) {
+  onUncaughtError(showUncaughtError);
+  configureNetworkInterceptors();
+  watchReachability();
+  configureNotifications();
+  fillHooks();
+  registerScreens(screenModules);
+  registerScreenDidAppearListener();
+  setInitialLayout();
+  setNewRelic();
+  saveWhenLeft();
+  Navigation.events().registerAppLaunchedListener(launchApp);
+  mountNavigation(phoneScreen);
+}

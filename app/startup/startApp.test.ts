@@ -1,0 +1,130 @@
+import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { APP_PACKAGE_NAME } from '#app/foundation/appPackage';
+import { SECURE_STORE_OPTIONS } from '#app/foundation/secureRecord';
+import { plainStore } from '#platform/plainStore';
+import { secureStore } from '#platform/secureStore';
+import { storeControl } from '#platform/storeControl';
+
+vi.mock('./listeners', () => ({ startListeners: async () => {} }));
+
+type Answers = Record<string, { status?: number; data?: unknown }>;
+
+const tenant = { tenantId: 'de', country_iso: 'DE', supported_services: [] as string[] };
+const session = {
+  token: 't',
+  plainPin: '1234',
+  tenantUserId: 'x',
+  user: { id: '1', userExtra: [{ key: 'DOZIZU_EVER_LOGGED', value: 'true' }] },
+};
+
+const write = (key: string, value: unknown) =>
+  secureStore.setItem(key, typeof value === 'string' ? value : JSON.stringify(value), SECURE_STORE_OPTIONS);
+const read = async (key: string) =>
+  JSON.parse((await secureStore.getItem(key, SECURE_STORE_OPTIONS)) ?? 'null');
+
+let endProcess = async () => {};
+
+/** Starts the app as a new process would, over what is stored; what has no answer cannot be reached. */
+async function start(answers: Answers = {}) {
+  vi.resetModules();
+  const { HttpClientHolder } = await import('#app/services/http/HttpClientHolder');
+  const { configureNetworkInterceptors } = await import('#app/services/http/configureNetworkInterceptors');
+  HttpClientHolder.get().defaults.adapter = async (config: InternalAxiosRequestConfig) => {
+    const path = Object.keys(answers).find((known) => config.url?.endsWith(known));
+    if (!path) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+    const response = { status: 200, statusText: '', headers: {}, config, ...answers[path] } as AxiosResponse;
+    if (response.status < 300) return response;
+    throw new AxiosError('refused', 'ERR_BAD_REQUEST', config, null, response);
+  };
+  configureNetworkInterceptors();
+  const { Navigation } = await import('#platform/navigation');
+  const setRoot = vi.spyOn(Navigation, 'setRoot').mockResolvedValue('');
+  const { permissions } = await import('#platform/permissions');
+  const request = vi.spyOn(permissions, 'request').mockResolvedValue('denied');
+  const { store, persistor } = await import('#app/foundation/store/store');
+  endProcess = persistor.flush;
+  const { getAppConfig } = await import('#app/foundation/appConfig');
+  const { startApp } = await import('./startApp');
+  await startApp();
+  const roots = setRoot.mock.calls.flatMap(([{ root }]) => ('stack' in root ? root.stack.children : [root]));
+  return {
+    roots: roots.map(({ component }) => component.name.replace(`${APP_PACKAGE_NAME}.`, '')),
+    props: roots.at(-1)?.component.passProps,
+    state: store.getState(),
+    config: (await getAppConfig())[0],
+    questions: request.mock.calls.length,
+  };
+}
+
+beforeEach(() => storeControl.clearAll());
+afterEach(async () => {
+  await endProcess();
+  vi.restoreAllMocks();
+});
+
+describe('the start', () => {
+  it('leads to the choice of a market on a new phone, and asks for notifications once', async () => {
+    const first = await start();
+    const second = await start();
+    expect(first.roots).toEqual(['Onboarding_SelectCountry']);
+    expect([first.questions, second.questions]).toEqual([1, 0]);
+    expect(first.config?.sfmcUUID).toMatch(/^my-qelo-sfmc-[0-9a-f-]{36}$/);
+    expect(second.config).toEqual(first.config);
+  });
+
+  it.each([
+    ['a broken configuration', '{"tenant":', session, 'Onboarding_SelectCountry'],
+    ['a broken session', { tenant }, '{"token":', 'Landing'],
+    ['whole records, offline', { tenant }, session, 'Home'],
+    [
+      'a market that verifies, offline',
+      { tenant: { ...tenant, supported_services: ['ONBOARDING_AV_YOTI'] } },
+      session,
+      'AgeVerificationIntro',
+    ],
+  ])('goes on with %s', async (_, config, user, root) => {
+    await write('@AppConfig', config);
+    await write('@User', user);
+    await plainStore.setItem('root', '{"app":');
+    expect((await start()).roots).toEqual([root]);
+  });
+
+  it('clears what the last run left over, after its state is back', async () => {
+    await plainStore.setItem(
+      'root',
+      JSON.stringify({
+        app: { uiBusy: true },
+        notifications: { notifications: [{ id: 'n' }] },
+        tabs: { homeTabsIndex: 'tab-device' },
+      }),
+    );
+    const { state } = await start();
+    expect(state).toMatchObject({
+      app: { uiBusy: false, isAndroid12orLess: false },
+      notifications: { notifications: [] },
+      tabs: { homeTabsIndex: 'tab-device' },
+    });
+  });
+
+  it('keeps the fresh market and user, but decides by the stored ones', async () => {
+    await write('@AppConfig', { tenant });
+    await write('@User', session);
+    const { roots } = await start({
+      '/tenants/configurations/de': { data: { data: { ...tenant, light: false } } },
+      '/endmarket/users/1': { data: { data: { user: { id: '1', email: 'new@b.example' } } } },
+    });
+    expect(roots).toEqual(['Home']);
+    expect((await read('@AppConfig')).tenant.light).toBe(false);
+    expect(await read('@User')).toMatchObject({ token: 't', user: { email: 'new@b.example' } });
+  });
+
+  it('ends on the landing screen when the backend refuses the session', async () => {
+    await write('@AppConfig', { tenant });
+    await write('@User', session);
+    const { roots, props } = await start({ '/endmarket/users/1': { status: 401, data: {} } });
+    expect(new Set(roots)).toEqual(new Set(['Landing']));
+    expect(props).toEqual({ fromLogout: true });
+    expect(await read('@User')).toBeNull();
+  });
+});

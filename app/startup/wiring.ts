@@ -1,0 +1,36 @@
+import { appStart } from '#app/foundation/appStart';
+import { notificationHooks } from '#app/services/notifications/notificationHooks';
+import { sessionHooks } from '#app/services/session/sessionHooks';
+import { startApp } from './startApp';
+
+const usageDatabase = () => import('#app/device/usage/usageDatabase');
+const uploads = () => import('#app/device/usage/uploads');
+const connection = () => import('#app/device/sdk/connection');
+const positionJob = () => import('#app/device/bluetooth/RozaDeVazaJob');
+const pressHandlers = () => import('#app/navigation/notifications/getOnPressHandler');
+
+/** Gives the lower rooms what they need of the higher ones, each loaded when it is first needed. */
+export function fillHooks() {
+  appStart.again = startApp;
+
+  notificationHooks.runAction = async (context) => (await pressHandlers()).runAction(context);
+
+  Object.assign(sessionHooks, {
+    async exportUsageData() {
+      const [{ CurrentDbHolder }, { exportDbToIotPlatform }] = await Promise.all([
+        usageDatabase(),
+        uploads(),
+      ]);
+      const database = await CurrentDbHolder.getSync();
+      return database ? exportDbToIotPlatform(database) : false;
+    },
+    removeUsageData: async () => (await usageDatabase()).removeUsageData(),
+    closeUsageData: async () => (await usageDatabase()).closeUsageData(),
+    stopPositionJob: async () => (await positionJob()).RozaDeVazaJob.stop(),
+    async stopDevices() {
+      const { stopReconnectionJob, disconnectAll } = await connection();
+      stopReconnectionJob();
+      disconnectAll();
+    },
+  } satisfies typeof sessionHooks);
+}

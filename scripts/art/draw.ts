@@ -1,0 +1,48 @@
+// Draws the pictures of app/_assets: npx tsx scripts/art/draw.ts [part of a file name ...]
+// pngquant, when it is on PATH, makes the PNG files a third as large.
+import { spawnSync } from 'node:child_process';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { chromium, type Page } from 'playwright-core';
+import { findBrowser } from '../browser.mjs';
+import { drawPicture, pictures } from './pictures';
+
+const folder = fileURLToPath(new URL('../../app/_assets/images/', import.meta.url));
+
+const drawOn = (page: Page, source: string, type: string): Promise<string> =>
+  page.evaluate(
+    async ([drawing, format]) => {
+      const image = new Image();
+      image.src = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+      await image.decode();
+      const canvas = document.createElement('canvas');
+      canvas.width = image.width;
+      canvas.height = image.height;
+      canvas.getContext('2d')?.drawImage(image, 0, 0);
+      return canvas.toDataURL(format, 0.86);
+    },
+    [source, type] as const,
+  );
+
+function fewerColors(picture: Buffer): Buffer {
+  const { status, stdout } = spawnSync('pngquant', ['--speed', '1', '--quality', '70-98', '-'], {
+    input: picture,
+    maxBuffer: 2 ** 26,
+  });
+  return status === 0 && stdout.length < picture.length ? stdout : picture;
+}
+
+const parts = process.argv.slice(2);
+const browser = await chromium.launch({ executablePath: findBrowser() });
+const page = await browser.newPage();
+for (const [name, picture] of Object.entries(pictures)) {
+  if (parts.length > 0 && !parts.some((part) => name.includes(part))) continue;
+  const isWebp = name.endsWith('.webp');
+  const address = await drawOn(page, drawPicture(picture), isWebp ? 'image/webp' : 'image/png');
+  const bytes = Buffer.from(address.slice(address.indexOf(',') + 1), 'base64');
+  const file = join(folder, name);
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, isWebp ? bytes : fewerColors(bytes));
+}
+await browser.close();

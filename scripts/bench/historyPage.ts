@@ -1,0 +1,102 @@
+import { onLivePuffData } from '#app/device/usage/livePuffData';
+import type { PuffRecord } from '#app/device/usage/puffRecord';
+import type { RawPuffRecord } from '#app/device/usage/usageCollections';
+import { CurrentDbHolder, closeUsageData, removeUsageData } from '#app/device/usage/usageDatabase';
+import { documentsOf, ownFields } from '#app/device/usage/usageDump';
+import { puff, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
+
+const PUFFS = 50_000;
+const ROUNDS = 5;
+const MINUTES_BETWEEN_PUFFS = 6;
+
+const history = (count: number): PuffRecord[] =>
+  Array.from({ length: count }, (_, index) =>
+    puff(index + 1, Date.UTC(2024, 0, 1) + index * MINUTES_BETWEEN_PUFFS * 60_000, {
+      duration: 500 + ((index * 7919) % 3000),
+      powerLevel: 20 + (index % 50),
+    }),
+  );
+
+async function emptyDatabase() {
+  await signInWithDevices();
+  await removeUsageData();
+  const database = await CurrentDbHolder.getSync();
+  if (!database) throw new Error('The usage database cannot be opened');
+  return database;
+}
+
+async function timed(work: () => Promise<unknown>): Promise<number> {
+  const began = performance.now();
+  await work();
+  return performance.now() - began;
+}
+
+/** From the delivery until everything stands in the file. */
+async function timeHistory(data: PuffRecord[]): Promise<number> {
+  await emptyDatabase();
+  return timed(() => onLivePuffData({ deviceAddress: ZARQ, data, isHistory: true }));
+}
+
+/** The collection takes documents over lazily, so the insert is over when they can be found. */
+async function timeBulkInsert(records: RawPuffRecord[]): Promise<number> {
+  const { rawpuffs } = await emptyDatabase();
+  return timed(async () => {
+    await rawpuffs.bulkInsert(records);
+    await rawpuffs.findOne().exec();
+  });
+}
+
+/** The longest time that a message to the page had to wait. */
+async function longestBlock(work: () => Promise<unknown>): Promise<number> {
+  const { port1, port2 } = new MessageChannel();
+  let last = performance.now();
+  let longest = 0;
+  port1.onmessage = () => {
+    const now = performance.now();
+    longest = Math.max(longest, now - last);
+    last = now;
+    port2.postMessage(null);
+  };
+  port2.postMessage(null);
+  await work();
+  port1.close();
+  return longest;
+}
+
+const median = (values: number[]) =>
+  values.sort((one, other) => one - other)[values.length >> 1] ?? Number.NaN;
+
+async function measure(): Promise<Record<string, number>> {
+  const long = history(PUFFS);
+  const short = history(PUFFS / 10);
+  await timeHistory(short);
+  const database = await CurrentDbHolder.getSync();
+  if (!database || (await documentsOf(database, 'rawpuffs')).length !== short.length) {
+    throw new Error('The history has not been counted');
+  }
+  await timeHistory(long);
+  const records = (await documentsOf((await CurrentDbHolder.getSync()) ?? database, 'rawpuffs')).map(
+    ownFields,
+  );
+  const times = {
+    long: [] as number[],
+    short: [] as number[],
+    insert: [] as number[],
+    block: [] as number[],
+  };
+  for (let round = 0; round < ROUNDS; round += 1) {
+    times.long.push(await timeHistory(long));
+    times.short.push(await timeHistory(short));
+    times.insert.push(await timeBulkInsert(records));
+    times.block.push(await longestBlock(() => timeHistory(long)));
+  }
+  console.log(JSON.stringify(times));
+  await closeUsageData();
+  return {
+    'history-ratio': median(times.long) / median(times.insert),
+    'history-longest-block-ms': Math.max(...times.block),
+    'history-growth': median(times.long) / (10 * median(times.short)),
+  };
+}
+
+Object.assign(globalThis, { measure });
