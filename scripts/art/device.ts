@@ -62,7 +62,7 @@ const models: Record<ModelName, Model> = {
     neck: -34,
     tipWidth: 40,
     foot: 54,
-    fullness: 0.72,
+    fullness: 0.5,
     button: 8,
     buttonSize: 15,
   },
@@ -71,9 +71,11 @@ const models: Record<ModelName, Model> = {
 /** The plum edition has no gradient among the app's device colours. */
 const plum = ['#a35cb0', '#4a1f58'] as const;
 
+/** A colour without a gradient still needs a lit and a shaded side. */
 export function bodyColors(model: ModelName, color: string): readonly [string, string] {
   if (color === DeviceSkinColors.SKIN_COLOR_RENNOX) return plum;
-  return getGradientFromDeviceColor(color, models[model].profile);
+  const [pale, deep] = getGradientFromDeviceColor(color, models[model].profile);
+  return pale === deep ? [mix(pale, '#ffffff', 0.16), mix(deep, '#000000', 0.2)] : [pale, deep];
 }
 
 /** One skin from foot to mouthpiece; every curve eases into its neighbours. */

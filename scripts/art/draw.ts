@@ -1,14 +1,16 @@
-// Draws the pictures of app/_assets: npx tsx scripts/art/draw.ts [part of a file name ...]
-// pngquant, when it is on PATH, makes the PNG files a third as large.
+// Draws the pictures and clips of app/_assets: npx tsx scripts/art/draw.ts [part of a file name ...]
+// The clips need ffmpeg; pngquant, when it is on PATH, makes the PNG files a third as large.
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium, type Page } from 'playwright-core';
 import { findBrowser } from '../browser.mjs';
+import { clips, FRAMES_A_SECOND, framesOf } from './clips';
 import { drawPicture, pictures } from './pictures';
+import { recordClip } from './record';
 
-const folder = fileURLToPath(new URL('../../app/_assets/images/', import.meta.url));
+const folder = fileURLToPath(new URL('../../app/_assets/', import.meta.url));
 
 const drawOn = (page: Page, source: string, type: string): Promise<string> =>
   page.evaluate(
@@ -33,16 +35,28 @@ function fewerColors(picture: Buffer): Buffer {
   return status === 0 && stdout.length < picture.length ? stdout : picture;
 }
 
+function save(path: string, bytes: Buffer): void {
+  const file = join(folder, path);
+  mkdirSync(dirname(file), { recursive: true });
+  writeFileSync(file, bytes);
+}
+
+const bytesOf = (address: string) => Buffer.from(address.slice(address.indexOf(',') + 1), 'base64');
+
 const parts = process.argv.slice(2);
+const isWanted = ([name]: [string, unknown]) =>
+  parts.length === 0 || parts.some((part) => name.includes(part));
+
 const browser = await chromium.launch({ executablePath: findBrowser() });
 const page = await browser.newPage();
-for (const [name, picture] of Object.entries(pictures)) {
-  if (parts.length > 0 && !parts.some((part) => name.includes(part))) continue;
+for (const [name, picture] of Object.entries(pictures).filter(isWanted)) {
   const isWebp = name.endsWith('.webp');
-  const address = await drawOn(page, drawPicture(picture), isWebp ? 'image/webp' : 'image/png');
-  const bytes = Buffer.from(address.slice(address.indexOf(',') + 1), 'base64');
-  const file = join(folder, name);
-  mkdirSync(dirname(file), { recursive: true });
-  writeFileSync(file, isWebp ? bytes : fewerColors(bytes));
+  const bytes = bytesOf(await drawOn(page, drawPicture(picture), isWebp ? 'image/webp' : 'image/png'));
+  save(`images/${name}`, isWebp ? bytes : fewerColors(bytes));
+}
+for (const [name, clip] of Object.entries(clips).filter(isWanted)) {
+  const frames: Buffer[] = [];
+  for (const frame of framesOf(clip)) frames.push(bytesOf(await drawOn(page, frame, 'image/png')));
+  save(`videos/${name}.mp4`, recordClip(frames, FRAMES_A_SECOND));
 }
 await browser.close();

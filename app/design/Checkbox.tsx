@@ -1,0 +1,65 @@
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { QORIcon } from './icons/QORIcon';
+import { TouchableOnceWithoutFeedback } from './TouchableOnce';
+import { colors, ScaledValue } from './tokens';
+import { useFollowed } from './useFollowed';
+
+type CheckboxProps = {
+  checked?: boolean;
+  disabled?: boolean;
+  activeBorderColor?: string;
+  inactiveBorderColor?: string;
+  style?: StyleProp<ViewStyle>;
+  onChange?: (checked: boolean) => void;
+  accessibilityLabel?: string;
+};
+
+/** A press turns it over, whether or not the host then changes `checked`. */
+export function Checkbox({
+  checked = false,
+  disabled = false,
+  activeBorderColor = colors.mint,
+  inactiveBorderColor = colors.darkGrey,
+  style,
+  onChange,
+  accessibilityLabel,
+}: CheckboxProps) {
+  const [isChecked, setIsChecked] = useFollowed(checked);
+
+  const press = () => {
+    setIsChecked(!isChecked);
+    onChange?.(!isChecked);
+  };
+
+  return (
+    <View style={style}>
+      <TouchableOnceWithoutFeedback
+        role="checkbox"
+        aria-checked={isChecked}
+        aria-label={accessibilityLabel}
+        disabled={disabled}
+        onPress={press}
+        hitSlop={10}
+        style={[
+          styles.box,
+          { borderColor: isChecked ? activeBorderColor : inactiveBorderColor },
+          isChecked && styles.checked,
+        ]}
+      >
+        {isChecked && <QORIcon name="check" size={ScaledValue(18)} color={colors.white} />}
+      </TouchableOnceWithoutFeedback>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    width: ScaledValue(29),
+    height: ScaledValue(29),
+    borderWidth: ScaledValue(2),
+    borderRadius: ScaledValue(6),
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  checked: { backgroundColor: colors.mint },
+});

@@ -1,0 +1,54 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { appActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import { alertsControl } from '#platform/alerts';
+import { showAlert } from './alerts';
+
+beforeEach(() => {
+  store.dispatch(appActions.setUIBusy(false));
+});
+
+test('what is no text falls back to the default title, message and button', () => {
+  showAlert(undefined, new Error('secret'));
+  expect(alertsControl.current()).toMatchObject({
+    title: 'Ops..',
+    message: 'Something went wrong. Please, try again in few minutes',
+    options: { cancelable: false },
+  });
+  alertsControl.press('Close');
+  expect(store.getState().app.uiBusy).toBe(false);
+});
+
+test('an alert that finds another one up is not shown but answered', async () => {
+  const first = vi.fn();
+  const second = vi.fn();
+  showAlert('First', '', [{ text: 'OK', style: 'cancel', onPress: first }]);
+  showAlert('Second', '', [{ text: 'OK', style: 'cancel', onPress: second }]);
+  expect(alertsControl.current()?.title).toBe('First');
+  expect(second).not.toHaveBeenCalled();
+  await vi.waitFor(() => expect(second).toHaveBeenCalledOnce());
+  expect(first).not.toHaveBeenCalled();
+  alertsControl.press('OK');
+  expect(first).toHaveBeenCalledOnce();
+  expect(alertsControl.current()).toBeNull();
+});
+
+test('a dropped question is answered with its harmless button only', async () => {
+  const remove = vi.fn();
+  const keep = vi.fn();
+  showAlert('First');
+  showAlert('Remove the device?', '', [
+    { text: 'Remove', style: 'destructive', onPress: remove },
+    { text: 'Keep', style: 'cancel', onPress: keep },
+  ]);
+  await vi.waitFor(() => expect(keep).toHaveBeenCalledOnce());
+  expect(remove).not.toHaveBeenCalled();
+  alertsControl.press('Close');
+});
+
+test("a button's own action may show the next alert", () => {
+  showAlert('First', '', [{ text: 'OK', onPress: () => showAlert('Next') }]);
+  alertsControl.press('OK');
+  expect(alertsControl.current()?.title).toBe('Next');
+  alertsControl.press('Close');
+});

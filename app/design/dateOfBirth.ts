@@ -1,0 +1,20 @@
+import moment, { type Moment } from 'moment';
+
+const MAXIMUM_AGE = 100;
+
+/** Invalid when a part is missing or the month has no such day. */
+export const dateOfBirth = (year: number, month: number, day: number): Moment =>
+  month >= 1 && month <= 12 && day >= 1 ? moment([year, month - 1, day]) : moment.invalid();
+
+/** Whole years up to today; who was born on 29 February is older from 1 March in a common year. */
+export function ageOf(date: Moment, now = moment()): number {
+  const dayOfYear = (day: Moment) => day.month() * 100 + day.date();
+  const hadBirthday = dayOfYear(now) >= dayOfYear(date);
+  return Math.max(0, now.year() - date.year() - (hadBirthday ? 0 : 1));
+}
+
+export function isOfLegalAge(date: Moment, legalAge: number, now = moment()): boolean {
+  if (!date.isValid()) return false;
+  const age = ageOf(date, now);
+  return age >= legalAge && age < MAXIMUM_AGE;
+}

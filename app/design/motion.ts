@@ -1,0 +1,31 @@
+import type { ViewStyle } from 'react-native';
+
+/** Lets the drawing side move a view to its next place, so that a busy script never stalls it. */
+export const glide = (property: 'transform' | 'opacity', duration: number, easing = 'linear') =>
+  ({
+    transitionProperty: property,
+    transitionDuration: `${duration}ms`,
+    transitionTimingFunction: easing,
+  }) as ViewStyle;
+
+export const QUADRATIC_IN_OUT = 'cubic-bezier(0.455, 0.03, 0.515, 0.955)';
+
+/** Turns a view for ever. */
+export const spin = (duration: number) =>
+  ({
+    animationKeyframes: [{ from: { transform: 'rotate(0deg)' }, to: { transform: 'rotate(360deg)' } }],
+    animationDuration: `${duration}ms`,
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'linear',
+  }) as ViewStyle;
+
+/** Moves a view across its parent again and again. */
+export const sweep = (duration: number, from: number, to: number) =>
+  ({
+    animationKeyframes: [
+      { from: { transform: `translateX(${from}px)` }, to: { transform: `translateX(${to}px)` } },
+    ],
+    animationDuration: `${duration}ms`,
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-in-out',
+  }) as ViewStyle;

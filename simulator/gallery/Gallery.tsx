@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Header } from '#app/design/Header';
+import { OptionRow } from '#app/design/OptionRow';
+import { colors } from '#app/design/tokens';
+import { Navigation } from '#platform/navigation';
+import { sections } from './sections';
+
+export function GalleryIndex({ componentId }: { componentId: string }) {
+  return (
+    <View style={styles.page}>
+      <Header title="Widgets" />
+      <ScrollView contentContainerStyle={styles.content}>
+        {Object.keys(sections).map((name) => (
+          <OptionRow
+            key={name}
+            text={name}
+            onPress={() => void Navigation.push(componentId, { component: { name } })}
+          />
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+type GallerySectionProps = { name: string; componentId: string; children: ReactNode };
+
+export function GallerySection({ name, componentId, children }: GallerySectionProps) {
+  return (
+    <View style={styles.page}>
+      <Header title={name} onPressLeft={() => void Navigation.pop(componentId)} />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.charcoal },
+  content: { paddingHorizontal: 27, paddingVertical: 20 },
+});

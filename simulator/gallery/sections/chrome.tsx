@@ -1,0 +1,57 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { CtaButtonsContainer } from '#app/design/CtaButtonsContainer';
+import { Header } from '#app/design/Header';
+import { HeaderHome } from '#app/design/HeaderHome';
+import { HealthBanner, HealthWarning } from '#app/design/HealthBands';
+import { HealthScrollView } from '#app/design/HealthScrollView';
+import { QeloButton, QeloButtonTypes } from '#app/design/QeloButton';
+import { SectionTitle } from '#app/design/SectionTitle';
+import { colors } from '#app/design/tokens';
+
+const cards = Array.from({ length: 12 }, (_, index) => `Card ${index + 1}`);
+const nothing = () => undefined;
+
+export function Chrome() {
+  return (
+    <ScrollView contentContainerStyle={styles.list}>
+      <Header onPressLeft={nothing} />
+      <Header title="Device settings" onPressLeft={nothing} onPressRight={nothing} />
+      <Header
+        title="Cloud control"
+        onPressLeft={nothing}
+        leftIconPlay
+        tutorialLabel="Tutorial"
+        onPressRight={nothing}
+      />
+      <HeaderHome />
+      <SectionTitle>{'Choose your <b>device</b>'}</SectionTitle>
+      <HealthBanner
+        title="This product contains nicotine"
+        subtitle="which is a highly addictive substance."
+      />
+      <HealthWarning />
+      <CtaButtonsContainer>
+        <QeloButton>Continue</QeloButton>
+        <QeloButton buttonType={QeloButtonTypes.Secondary}>Not now</QeloButton>
+      </CtaButtonsContainer>
+    </ScrollView>
+  );
+}
+
+export function HealthPage() {
+  return (
+    <HealthScrollView isWarning>
+      {cards.map((card) => (
+        <View key={card} style={styles.card}>
+          <Text style={styles.text}>{card}</Text>
+        </View>
+      ))}
+    </HealthScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: 12 },
+  card: { margin: 12, padding: 40, borderRadius: 12, backgroundColor: '#00000066' },
+  text: { color: colors.white },
+});

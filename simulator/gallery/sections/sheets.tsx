@@ -1,0 +1,88 @@
+import { type ReactNode, useRef } from 'react';
+import { View } from 'react-native';
+import { showAlert } from '#app/design/alerts';
+import type { BottomSliderHandle } from '#app/design/BottomSlider';
+import { ContactDrawer, type ContactDrawerHandle } from '#app/design/ContactDrawer';
+import { CustomLoader, type CustomLoaderHandle } from '#app/design/CustomLoader';
+import { CheckEmailOverlay, VerifyAccountOverlay } from '#app/design/EmailNotices';
+import { InfoOverlay, type InfoOverlayHandle } from '#app/design/InfoOverlay';
+import { Loader, LoadingView } from '#app/design/Loader';
+import { OptionRow } from '#app/design/OptionRow';
+import { SkeletonPlaceholder } from '#app/design/SkeletonPlaceholder';
+import { SlidableBottomPanel, type SlidableBottomPanelHandle } from '#app/design/SlidableBottomPanel';
+import { UsageTracker_DeviceSelector } from '#app/design/UsageTracker_DeviceSelector';
+import { Page, Specimen } from '../specimen';
+import { galleryTexts } from '../texts';
+
+const Host = ({ children }: { children: ReactNode }) => <View style={{ flex: 1 }}>{children}</View>;
+
+export function Sheets() {
+  const info = useRef<InfoOverlayHandle>(null);
+  const contact = useRef<ContactDrawerHandle>(null);
+  const check = useRef<BottomSliderHandle>(null);
+  const verify = useRef<BottomSliderHandle>(null);
+  const devices = useRef<BottomSliderHandle>(null);
+  const slidable = useRef<SlidableBottomPanelHandle>(null);
+  const openInfo = () =>
+    info.current?.show({
+      title: 'Why do we ask for this?',
+      content: 'Your PIN protects what your devices tell about you. '.repeat(12),
+    });
+  return (
+    <Host>
+      <Page>
+        <OptionRow text="InfoOverlay" onPress={openInfo} />
+        <OptionRow text="ContactDrawer" onPress={() => contact.current?.show()} />
+        <OptionRow text="CheckEmailOverlay" onPress={() => check.current?.show()} />
+        <OptionRow text="VerifyAccountOverlay" onPress={() => verify.current?.show()} />
+        <OptionRow text="Device selector" onPress={() => devices.current?.show()} />
+        <OptionRow text="SlidableBottomPanel" onPress={() => slidable.current?.snapTo(1)} />
+        <OptionRow text="Alert" onPress={() => showAlert()} />
+      </Page>
+      <InfoOverlay ref={info} />
+      <ContactDrawer ref={contact} aemData={galleryTexts} />
+      <CheckEmailOverlay
+        ref={check}
+        aemData={galleryTexts}
+        email="alex@example.com"
+        onDismiss={() => check.current?.hide()}
+      />
+      <VerifyAccountOverlay
+        ref={verify}
+        aemData={galleryTexts}
+        email="alex@example.com"
+        onLogin={() => verify.current?.hide()}
+      />
+      <UsageTracker_DeviceSelector ref={devices} aemData={galleryTexts} />
+      <SlidableBottomPanel ref={slidable} onRequestClose={() => slidable.current?.close()} />
+    </Host>
+  );
+}
+
+export function Loaders() {
+  const saving = useRef<CustomLoaderHandle>(null);
+  const closable = useRef<CustomLoaderHandle>(null);
+  const fail = () => {
+    saving.current?.setLoading(true);
+    saving.current?.setError(true);
+  };
+  return (
+    <Page>
+      <Specimen name="Loader over its host">
+        <View style={{ height: 160, backgroundColor: '#444' }}>
+          <Loader loading />
+        </View>
+      </Specimen>
+      <Specimen name="LoadingView, SkeletonPlaceholder">
+        <View style={{ flexDirection: 'row', alignItems: 'center', gap: 20 }}>
+          <LoadingView style={{ width: 30, height: 30 }} />
+          <SkeletonPlaceholder width={200} height={70} style={{ borderRadius: 35 }} />
+        </View>
+      </Specimen>
+      <OptionRow text="CustomLoader with a close button" onPress={() => closable.current?.setLoading(true)} />
+      <OptionRow text="CustomLoader with an error" onPress={fail} />
+      <CustomLoader ref={saving} type="SAVING_LOAD" />
+      <CustomLoader ref={closable} onClose={() => undefined} />
+    </Page>
+  );
+}
