@@ -109,10 +109,13 @@ export function PINChooser({ pinLength, label, invalid = false, onChange, style,
               onBlur={() => setFocused(-1)}
               onChangeText={(text) => change(box, text)}
               onKeyPress={(event) => {
-                if (event.nativeEvent.key !== 'Backspace') return;
+                const { key } = event.nativeEvent;
+                // The same digit once more changes no text, so the input alone would not tell of it.
+                if (key !== 'Backspace' && key !== digit) return;
                 // Otherwise the press would also reach the box that takes the focus.
                 event.preventDefault();
-                erase(box);
+                if (key === digit) change(box, key);
+                else erase(box);
               }}
               style={styles.input}
             />

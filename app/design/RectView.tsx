@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { buildThemeAssetPath } from '#app/content/skins/themeAssets';
+import { buildThemeAssetPath } from '#app/content/skins/themeAssetPath';
 import { files } from '#platform/files';
 import { ImageAssets } from './images/ImageAssets';
 import type { ImageSource } from './images/imageFile';

@@ -8,12 +8,14 @@ const { resolve } = createRequire(import.meta.url);
 const letters: Record<string, readonly [width: number, path: string]> = {
   D: [17, 'M2.2 2.2H7.6A7.8 7.8 0 0 1 7.6 17.8H2.2Z'],
   Z: [16, 'M2.2 2.2H13.8L2.2 17.8H13.8'],
-  I: [4.4, 'M2.2 2.2V17.8'],
-  U: [16.4, 'M2.2 2.2V11.8A6 6 0 0 0 14.2 11.8V2.2'],
+  I: [4.4, 'M2.2 .25V19.75'],
+  U: [16.4, 'M2.2 .25V11.8A6 6 0 0 0 14.2 11.8V.25'],
   e: [14.6, 'M2.6 12.2H12.6A5.2 5.6 0 1 0 11 16.4'],
-  l: [4.4, 'M2.2 1V17.8'],
+  l: [4.4, 'M2.2 .25V19.75'],
   o: [15, 'M2.2 12.2A5.3 5.6 0 1 0 12.8 12.2A5.3 5.6 0 1 0 2.2 12.2Z'],
 };
+
+const tail = `<path d="M6 6.4L10 10.4" stroke="${MINT}" stroke-width="2.6" stroke-linecap="round"/>`;
 
 /** The round letter of both names is the brand's mark. */
 function word(text: string, space: number, color: string): string {
@@ -24,7 +26,7 @@ function word(text: string, space: number, color: string): string {
     x += width + space;
     return path
       ? `<path transform="translate(${left.toFixed(2)} 0)" d="${path}"/>`
-      : at(left + 10, 10, symbol('qelo-logo', 21.4, MINT));
+      : at(left + 10, 10, symbol('qelo-logo', 21.4, MINT) + (letter === 'Q' ? tail : ''));
   });
   return at(
     -(x - space) / 2,

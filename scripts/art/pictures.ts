@@ -54,7 +54,7 @@ const badge: Drawing = (model, color) =>
 const banner =
   (look: DeviceLook): Drawing =>
   (model, color) =>
-    picture(342, 110, 2, () => {
+    picture(342, 110, 1, () => {
       const [pale, deep] = bodyColors(model, color);
       return (
         studio(342, 110, mix(pale, deep, 0.5), 0.45) + posed(model, color, look, { x: 78, y: 22, size: 0.62 })
@@ -214,7 +214,7 @@ const settings = {
 };
 
 const choice = (model: ModelName, setting: keyof typeof settings, isComing = false) =>
-  picture(342, 235, 2.25, () => {
+  picture(342, 235, model === 'cumbrel' ? 1.75 : 2.25, () => {
     const { tint, look } = settings[setting];
     const size = model === 'cumbrel' ? 1.16 : 1.2;
     const shown = posed(model, SKIN_COLOR_BLACK, { ...look, isLit: !isComing }, { x: 74, y: 62, size });

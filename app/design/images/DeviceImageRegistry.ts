@@ -1,4 +1,4 @@
-import { buildThemeAssetPath } from '#app/content/skins/themeAssets';
+import { buildThemeAssetPath } from '#app/content/skins/themeAssetPath';
 import {
   type DeviceProfile,
   DeviceProfiles,
