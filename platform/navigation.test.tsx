@@ -91,6 +91,16 @@ test('a pushed screen covers the one below, which keeps its state and appears ag
   expect(usable()).toEqual(['home:12']);
 });
 
+test('two quick presses open a screen once', async () => {
+  await does(() => Navigation.setRoot(root(screen('home'))));
+  const detail = { component: { name: 'Probe' } };
+  const twice = (open: () => Promise<unknown>) => does(() => Promise.all([open(), open()]));
+  await twice(() => Navigation.push('home', detail));
+  await twice(() => Navigation.showModal(detail));
+  const { root: stack, modals } = navigationControl.tree();
+  expect([stack.length, modals.length]).toEqual([2, 1]);
+});
+
 test('the lower screens of a stack are mounted when first revealed, and stay', async () => {
   await does(() => Navigation.setRoot(root(screen('home'))));
   const children = [screen('feature'), screen('optIn'), screen('tutorial')];

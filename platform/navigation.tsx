@@ -156,6 +156,22 @@ function removeModal(stack: Stack, options?: NavigationOptions): void {
   });
 }
 
+const namesOf = (layout: Layout) =>
+  ('stack' in layout ? layout.stack.children : [layout])
+    .map(({ component: { id, name } }) => id ?? name)
+    .join();
+
+const opening = new Map<string, Promise<string>>();
+
+/** A second press while the screen is still on its way asks for the same one. */
+function openOnce(what: string, open: () => Promise<string>): Promise<string> {
+  const running = opening.get(what);
+  if (running) return running;
+  const started = open().finally(() => opening.delete(what));
+  opening.set(what, started);
+  return started;
+}
+
 export const Navigation = {
   registerComponent(id: string, factory: ScreenFactory): void {
     factories.set(id, factory);
@@ -164,6 +180,7 @@ export const Navigation = {
   async setRoot({ root }: RootLayout): Promise<string> {
     const screens = toScreens(root, nextId);
     const stack = toStack(screens);
+    opening.clear();
     newerRoot.give();
     newerRoot = createSignal();
     const replaced = newerRoot.promise;
@@ -176,36 +193,38 @@ export const Navigation = {
     });
     return topOf(stack)?.id ?? '';
   },
-  async push(componentId: string, layout: Layout): Promise<string> {
-    const screens = toScreens(layout, nextId);
-    const replaced = newerRoot.promise;
-    const drawing = drawTop(screens);
-    drawing.catch(() => undefined);
-    await inTurn(async () => {
-      const drawn = await unlessReplaced(drawing, replaced);
-      const stack = findStack(getTree(), componentId);
-      const top = drawn?.at(-1);
-      // The screen that asked may have gone while the new one was loading.
-      if (!drawn || !stack || !top) return;
-      const animation = animate('push', top);
-      const covered = animation ? (topOf(stack) ?? undefined) : undefined;
-      showTree(
-        replaceStack(getTree(), stack.key, (present) => ({
-          ...present,
-          screens: [...present.screens, ...drawn],
-          covered,
-        })),
-      );
-      if (!animation) return;
-      playAnimation(top.key, animation, () =>
+  push(componentId: string, layout: Layout): Promise<string> {
+    return openOnce(`${componentId} ${namesOf(layout)}`, async () => {
+      const screens = toScreens(layout, nextId);
+      const replaced = newerRoot.promise;
+      const drawing = drawTop(screens);
+      drawing.catch(() => undefined);
+      await inTurn(async () => {
+        const drawn = await unlessReplaced(drawing, replaced);
+        const stack = findStack(getTree(), componentId);
+        const top = drawn?.at(-1);
+        // The screen that asked may have gone while the new one was loading.
+        if (!drawn || !stack || !top) return;
+        const animation = animate('push', top);
+        const covered = animation ? (topOf(stack) ?? undefined) : undefined;
         showTree(
-          replaceStack(getTree(), stack.key, (present) =>
-            present.covered === covered ? { ...present, covered: undefined } : present,
+          replaceStack(getTree(), stack.key, (present) => ({
+            ...present,
+            screens: [...present.screens, ...drawn],
+            covered,
+          })),
+        );
+        if (!animation) return;
+        playAnimation(top.key, animation, () =>
+          showTree(
+            replaceStack(getTree(), stack.key, (present) =>
+              present.covered === covered ? { ...present, covered: undefined } : present,
+            ),
           ),
-        ),
-      );
+        );
+      });
+      return screens.at(-1)?.id ?? '';
     });
-    return screens.at(-1)?.id ?? '';
   },
   pop: (componentId: string, options?: NavigationOptions): Promise<string> =>
     shorten(componentId, (screens) => screens.filter(({ id }) => id !== componentId), options),
@@ -217,22 +236,24 @@ export const Navigation = {
     ),
   popToRoot: (componentId: string, options?: NavigationOptions): Promise<string> =>
     shorten(componentId, (screens) => screens.slice(0, 1), options),
-  async showModal(layout: Layout): Promise<string> {
-    const screens = toScreens(layout, nextId);
-    const stack = toStack(screens);
-    const replaced = newerRoot.promise;
-    const drawing = drawTop(screens);
-    drawing.catch(() => undefined);
-    await inTurn(async () => {
-      const drawn = await unlessReplaced(drawing, replaced);
-      const top = drawn?.at(-1);
-      if (!drawn || !top) return;
-      const tree = getTree();
-      showTree({ ...tree, modals: [...tree.modals, { ...stack, screens: drawn }] });
-      const animation = animate('showModal', top);
-      if (animation) playAnimation(stack.key, animation, () => undefined);
+  showModal(layout: Layout): Promise<string> {
+    return openOnce(namesOf(layout), async () => {
+      const screens = toScreens(layout, nextId);
+      const stack = toStack(screens);
+      const replaced = newerRoot.promise;
+      const drawing = drawTop(screens);
+      drawing.catch(() => undefined);
+      await inTurn(async () => {
+        const drawn = await unlessReplaced(drawing, replaced);
+        const top = drawn?.at(-1);
+        if (!drawn || !top) return;
+        const tree = getTree();
+        showTree({ ...tree, modals: [...tree.modals, { ...stack, screens: drawn }] });
+        const animation = animate('showModal', top);
+        if (animation) playAnimation(stack.key, animation, () => undefined);
+      });
+      return topOf(stack)?.id ?? '';
     });
-    return topOf(stack)?.id ?? '';
   },
   /** Closes the modal that holds the screen, wherever it lies; an id that is gone already is no error. */
   async dismissModal(componentId: string, options?: NavigationOptions): Promise<string> {

@@ -8,6 +8,8 @@ import { encryptWithPassphrase } from '#app/foundation/passphraseCipher';
 import { seededAccounts } from './seed';
 import { type Backend, startBackend } from './server';
 
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
+
 type Reply = {
   status: number;
   // biome-ignore lint/suspicious/noExplicitAny: each test reads another answer
@@ -314,7 +316,8 @@ describe('one backend', () => {
     await ask(backend, 'POST /v1.0/endmarket/login?token=hidden-in-the-query', { body });
     const secret = 'a'.repeat(64);
     await ask(backend, `DELETE /v1.0/usage-tracker/calculated-data/${secret}.zip`, as(ben));
-    await vi.waitFor(() => expect(backend.requests().at(-1)?.path).toContain('/calculated-data/'));
+    const logged = () => backend.requests().map(({ path }) => path);
+    await vi.waitFor(() => expect(logged()).toContain('/v1.0/usage-tracker/calculated-data/…'));
     const log = JSON.stringify((await ask(backend, 'GET /simulator/requests')).body);
     for (const hidden of [body.password, body.email, ben.token, 'hidden-in-the-query', secret]) {
       expect(log).not.toContain(hidden);

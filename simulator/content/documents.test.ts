@@ -13,7 +13,7 @@ import { unreadTexts } from './missing';
 test.each([
   ['DE', 'de_DE', 'Schön, dass du da bist', 'Anmelden', '18+'],
   ['CA-ON', 'en_CA', 'Welcome back', 'Log in', '19+'],
-  ['FR', 'fr_FR', 'Welcome back', 'Log in', '18+'],
+  ['FR', 'fr_FR', 'Bon retour', 'Se connecter', '18+'],
 ])('%s says in %s how to log in', async (market, locale, heading, button, age) => {
   await new AEMHelper(locale).loadJSON(contentDocument(market, locale));
   const texts = getAemData(Screens.Login);

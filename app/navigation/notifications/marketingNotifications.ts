@@ -1,14 +1,18 @@
-import type { PushData } from '#app/services/notifications/pushPayload';
+import type { PushData, PushPayload } from '#app/services/notifications/pushPayload';
 import { marketingSdk, monitoringSdk } from '#platform/sdks';
-import { handleNotification } from './handleNotification';
 
 let unsubscribe: (() => void) | null = null;
+
+async function passOn(payload: PushPayload): Promise<void> {
+  const { handleNotification } = await import('./handleNotification');
+  await handleNotification(payload);
+}
 
 export function setupNotificationsListener(): void {
   removeNotificationsListeners();
   unsubscribe = marketingSdk.onNotificationReceived((text) => {
     const message = readMessage(text);
-    if (message) void handleNotification({ ...message, data: { ...message } });
+    if (message) void passOn({ ...message, data: { ...message } });
   });
 }
 
@@ -22,7 +26,7 @@ export async function checkForStoredNotification(): Promise<void> {
   const text = await marketingSdk.getString('notification', '');
   if (!text) return;
   const data = readMessage(text);
-  if (data) void handleNotification({ data });
+  if (data) void passOn({ data });
   await marketingSdk.clearAll();
 }
 

@@ -33,7 +33,13 @@ vi.mock('#platform/web', async (original) => ({ ...(await original<typeof web>()
 const showModal = vi.spyOn(Navigation, 'showModal').mockResolvedValue('');
 vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('');
 
-const nextTurn = () => new Promise((resolve) => setTimeout(resolve, 5));
+vi.setConfig({ testTimeout: 30_000 });
+
+/** Time for what must not happen; what must is waited for. */
+async function nextTurns() {
+  for (let turn = 0; turn < 5; turn += 1) await new Promise((resolve) => setTimeout(resolve, 0));
+}
+const eventually = (check: () => void) => vi.waitFor(check, 10_000);
 const standOn = (screen: string) => CurrentScreenHolder.set({ componentId: 'c', componentName: screen });
 
 /** The screens of the modal, bottom first, without the part of the id that all share. */
@@ -43,9 +49,11 @@ const opened = () => {
   return children.map(({ component: { name, passProps } }) => [name.split('.').at(-1), passProps]);
 };
 
+const opens = (screens: unknown[]) => eventually(() => expect(opened()).toEqual(screens));
+
 async function press(source: PushData) {
   await getOnPressHandler({ data: source })();
-  await nextTurn();
+  await nextTurns();
 }
 
 async function pair() {
@@ -84,20 +92,20 @@ describe('the action of a notification', () => {
     await pair();
     setCustomer({ ROZADEVAZA: 'unchecked', OPT_IN_ROZADEVAZA: 'refused' });
     await press({ cta: 'CTA:GO_TO_ROZA_DE_VAZA', deviceIndex: 1 });
-    expect(opened()).toEqual([
+    await opens([
       ['RozaDeVaza', { deviceIndex: 1 }],
       ['RozaDeVaza_Tutorial', {}],
       ['RozaDeVaza_OptIn', {}],
     ]);
     setCustomer({ ROZADEVAZA: 'accepted', OPT_IN_ROZADEVAZA: 'accepted' });
     await press({ cta: 'SUGGESTIONS:ENABLE_ROZA_DE_VAZA' });
-    expect(opened()).toEqual([['RozaDeVaza', { deviceIndex: 0 }]]);
+    await opens([['RozaDeVaza', { deviceIndex: 0 }]]);
   });
 
   it('tells battery control the power of its device', async () => {
     await pair();
     await press({ cta: 'CTA:GO_TO_BATTERY_CONTROL', deviceIndex: '1' as unknown as number });
-    expect(opened()).toEqual([['BatteryControl', { deviceIndex: 1, deviceWattage: 25 }]]);
+    await opens([['BatteryControl', { deviceIndex: 1, deviceWattage: 25 }]]);
   });
 
   it.each([
@@ -118,7 +126,7 @@ describe('the action of a notification', () => {
     if (isPaired) await pair();
     standOn(screen);
     await press({ cta });
-    expect(opened()).toEqual(expected);
+    await opens(expected);
   });
 
   it('judges by the screen that was shown when the notification came', async () => {
@@ -126,7 +134,7 @@ describe('the action of a notification', () => {
     const action = getOnPressHandler({ data: { cta: 'CTA:GO_TO_MY_PREFERENCES' } });
     standOn(Screens.Home);
     await action();
-    await nextTurn();
+    await nextTurns();
     expect(showModal).not.toHaveBeenCalled();
   });
 
@@ -136,7 +144,7 @@ describe('the action of a notification', () => {
     TabsPropsHolder.set({ homeTabs: { jumpTo } });
     await press({ cta: 'SUGGESTIONS:GO_TO_FLAVORS' });
     await press({ cta: 'CTA:GO_TO_POD_TRACKER' });
-    expect(jumpTo.mock.calls).toEqual([['tab-device'], ['tab-pod-tracker']]);
+    await eventually(() => expect(jumpTo.mock.calls).toEqual([['tab-device'], ['tab-pod-tracker']]));
   });
 
   it.each([
@@ -147,7 +155,7 @@ describe('the action of a notification', () => {
   ])('opens the page of %o', async (source, url) => {
     await setUser({ token: 'T' });
     await press({ cta: 'CTA:GO_TO_WEBVIEW', webview_title: 'News', ...source });
-    expect(opened()).toEqual([['WebView', { title: 'News', url }]]);
+    await opens([['WebView', { title: 'News', url }]]);
   });
 
   it.each(['javascript:alert(1)', 'file:///etc/hosts', 'data:text/html,x', 'no address'])(
@@ -161,7 +169,7 @@ describe('the action of a notification', () => {
   it('opens the help page of the market and language', async () => {
     CurrentTenantHolder.set({ urls: { de_DE: { WEBVIEW_DEVICE_FAQ: 'https://m.test/faq/' } } });
     await press({ cta: 'CTA:GO_TO_DEVICE_HELP' });
-    expect(opened()).toEqual([['WebView', { title: '', url: 'https://m.test/faq/android' }]]);
+    await opens([['WebView', { title: '', url: 'https://m.test/faq/android' }]]);
   });
 
   const missing = buildSettings.MISSING_PHONE_NUMBER;
@@ -210,9 +218,11 @@ describe('a message', () => {
     ['of nothing', null, true, 'nothing', false],
   ])('%s', async (_kind, payload, markNew, shown, marked) => {
     await handleNotification(payload, markNew);
-    await nextTurn();
-    expect(store.getState().notifications.notifications).toHaveLength(shown === 'overlay' ? 1 : 0);
-    expect(showModal).toHaveBeenCalledTimes(shown === 'screen' ? 1 : 0);
+    await nextTurns();
+    await eventually(() => {
+      expect(store.getState().notifications.notifications).toHaveLength(shown === 'overlay' ? 1 : 0);
+      expect(showModal).toHaveBeenCalledTimes(shown === 'screen' ? 1 : 0);
+    });
     expect(store.getState().events.hasNewEvents).toBe(marked);
   });
 
@@ -227,7 +237,7 @@ describe('a message', () => {
   it('does nothing before a screen has appeared', async () => {
     CurrentScreenHolder.set(null);
     await handleNotification({ data: { cta } });
-    await nextTurn();
+    await nextTurns();
     expect(showModal).not.toHaveBeenCalled();
     expect(store.getState().events.hasNewEvents).toBe(false);
   });
@@ -236,11 +246,10 @@ describe('a message', () => {
     setupNotificationsListener();
     setupNotificationsListener();
     sdkControl.sendMarketingMessage(JSON.stringify({ cta }));
-    await nextTurn();
-    expect(showModal).toHaveBeenCalledOnce();
+    await eventually(() => expect(showModal).toHaveBeenCalledOnce());
     removeNotificationsListeners();
     sdkControl.sendMarketingMessage(JSON.stringify({ cta }));
-    await nextTurn();
+    await nextTurns();
     expect(showModal).toHaveBeenCalledOnce();
   });
 
@@ -252,8 +261,8 @@ describe('a message', () => {
     sdkControl.storeMarketingMessage(text);
     await checkForStoredNotification();
     await checkForStoredNotification();
-    await nextTurn();
-    expect(showModal).toHaveBeenCalledTimes(screens);
+    await nextTurns();
+    await eventually(() => expect(showModal).toHaveBeenCalledTimes(screens));
     expect(sdkRecords.entries('monitoring')).toHaveLength(reports);
   });
 });

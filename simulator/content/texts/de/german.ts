@@ -7,10 +7,14 @@ import { feed } from './feed';
 import { homepage } from './homepage';
 import { login2 } from './login2';
 import { mss } from './mss';
+import { notificationPreferences } from './notificationPreferences';
+import { notificationPreferences2 } from './notificationPreferences2';
 import { privacyPolicy } from './privacyPolicy';
 import { registration } from './registration';
 import { resetPassword } from './resetPassword';
 import { termsAndConditions } from './termsAndConditions';
+import { vaultAfter } from './vaultAfter';
+import { vaultFirst } from './vaultFirst';
 import { verifyAccount } from './verifyAccount';
 
 export const german: LanguageTexts = {
@@ -23,10 +27,14 @@ export const german: LanguageTexts = {
     homepage,
     'login-2': login2,
     mss,
+    'notification-preferences': notificationPreferences,
+    'notification-preferences-2': notificationPreferences2,
     'privacy-policy': privacyPolicy,
     registration,
     'reset-password': resetPassword,
     'terms-and-conditions': termsAndConditions,
     'verify-account': verifyAccount,
+    'vault-after': vaultAfter,
+    'vault-first': vaultFirst,
   },
 };

@@ -7,7 +7,8 @@ export const login2: PageTexts = {
   LOGIN_PASSWORD_LABEL: 'Passwort',
   LOGIN_PASSWORD_PLACEHOLDER: 'Dein Passwort',
   LOGIN_FORGOT_PWD: 'Passwort vergessen?',
-  LOGIN_FAILURE_MESSAGE: 'E-Mail-Adresse und Passwort passen nicht zusammen. Bitte versuche es noch einmal.',
+  LOGIN_FAILURE_MESSAGE:
+    'Die Anmeldung hat nicht geklappt. Bitte prüfe E-Mail-Adresse und Passwort und versuche es noch einmal.',
   LOGIN_BTN_LOGIN: 'Anmelden',
   LOGIN_BTN_NEED_HELP: 'Brauchst du Hilfe?',
   LOGIN_PRIVACY_POLICY: 'Wie wir mit deinen Daten umgehen, steht in unserer <b>Datenschutzerklärung</b>.',

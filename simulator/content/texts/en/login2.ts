@@ -7,7 +7,8 @@ export const login2: PageTexts = {
   LOGIN_PASSWORD_LABEL: 'Password',
   LOGIN_PASSWORD_PLACEHOLDER: 'Your password',
   LOGIN_FORGOT_PWD: 'Forgot your password?',
-  LOGIN_FAILURE_MESSAGE: 'E-mail address and password don’t match. Please try again.',
+  LOGIN_FAILURE_MESSAGE:
+    'We couldn’t log you in. Please check your e-mail address and password and try again.',
   LOGIN_BTN_LOGIN: 'Log in',
   LOGIN_BTN_NEED_HELP: 'Need help?',
   LOGIN_PRIVACY_POLICY: 'How we handle your data is explained in our <b>Privacy Notice</b>.',

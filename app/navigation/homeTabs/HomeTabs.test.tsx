@@ -1,0 +1,62 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { Text } from 'react-native';
+import { Provider } from 'react-redux';
+import { expect, it, vi } from 'vitest';
+import { AEMComponent } from '#app/content/aem/AEMComponent';
+import { setAppConfig } from '#app/foundation/appConfig';
+import { TabsPropsHolder } from '#app/foundation/holders/TabsPropsHolder';
+import { store } from '#app/foundation/store/store';
+import { setUser } from '#app/foundation/userSession';
+import { sdkRecords } from '#platform/sdks';
+import { tabIds } from '../tabIds';
+import { HomeTabs } from './HomeTabs';
+
+const Scene = ({ fullName = '', url = '' }) => <Text>{`${fullName}${url}`}</Text>;
+
+const clicks = () =>
+  sdkRecords
+    .entries('analytics')
+    .flatMap(({ call, args }) => (call === 'logEvent' && args[0] === 'click' ? [args[1]] : []))
+    .map((params) => (params as { target?: string }).target);
+
+it('shows the device first; presses and jumps change the tab, tell the host and are reported', async () => {
+  await setAppConfig({ tenant: { tenantId: 'DE' } });
+  await setUser({ token: 't', user: { id: '1', firstName: 'Anna', lastName: 'Winter' } });
+  const onTabChange = vi.fn();
+  const tenant = {
+    country_iso: 'DE',
+    navbar_android: ['ACCOUNT', 'LOYALTY', 'STORE_LOCATOR'],
+    urls: { WEBVIEW_STORE_LOCATOR: 'http://stores' },
+  };
+  render(
+    <Provider store={store}>
+      <HomeTabs
+        componentId="home"
+        locale="de_DE"
+        tenant={tenant}
+        aemData={{ HOME_MENU_ACCOUNT: new AEMComponent({ text: 'Konto' }) }}
+        onTabChange={onTabChange}
+        scenes={{
+          [tabIds.TAB_DEVICE]: Scene,
+          [tabIds.TAB_MY_ACCOUNT]: Scene,
+          [tabIds.TAB_STORE_LOCATOR]: Scene,
+          [tabIds.TAB_LOYALTY]: Scene,
+        }}
+      />
+    </Provider>,
+  );
+  const activeTab = () => store.getState().tabs.homeTabsIndex;
+  expect(activeTab()).toBe(tabIds.TAB_DEVICE);
+
+  fireEvent.click(screen.getByRole('tab', { name: 'Konto' }));
+  await waitFor(() => expect(activeTab()).toBe(tabIds.TAB_MY_ACCOUNT));
+  await screen.findByText('Anna Winter');
+
+  const { jumpTo } = TabsPropsHolder.get()?.homeTabs ?? {};
+  act(() => jumpTo?.(tabIds.TAB_LOYALTY));
+  act(() => jumpTo?.(tabIds.TAB_LOYALTY));
+  act(() => jumpTo?.(tabIds.TAB_POD_TRACKER));
+  expect(activeTab()).toBe(tabIds.TAB_LOYALTY);
+  expect(onTabChange.mock.calls.map(([{ index }]) => index)).toEqual([3, 0]);
+  await waitFor(() => expect(clicks()).toEqual(['account', 'orbelclub']));
+});

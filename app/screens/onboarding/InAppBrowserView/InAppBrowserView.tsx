@@ -1,0 +1,45 @@
+import { useEffect, useRef, useState } from 'react';
+import { pushRootScreen } from '#app/foundation/navigationOperations';
+import { Navigation } from '#platform/navigation';
+import { buildSettings } from '#platform/settings';
+import { signInWithLink } from '../signIn/signIn';
+import { signInServices } from '../signIn/signInServices';
+import { useLifetime } from '../signIn/useLifetime';
+import { CustomInAppBrowser } from './CustomInAppBrowser';
+
+type InAppBrowserViewProps = {
+  componentId: string;
+  /** The market's web page for login or sign-up; both end alike. */
+  url: string;
+  /** Ends the loader of the screen beneath. */
+  loadingFalse: () => void;
+};
+
+/** Signs in through the market's web page. The screen beneath shows through and is busy until this one goes. */
+export function InAppBrowserView({ componentId, url, loadingFalse }: InAppBrowserViewProps) {
+  const [isBrowsing, setIsBrowsing] = useState(true);
+  const lifetime = useLifetime();
+
+  // However the sign-in ends, this screen goes, the back key included.
+  const latest = useRef(loadingFalse);
+  latest.current = loadingFalse;
+  useEffect(() => () => latest.current(), []);
+
+  const close = () => {
+    setIsBrowsing(false);
+    void Navigation.dismissModal(componentId);
+  };
+
+  const signIn = async (link: string) => {
+    setIsBrowsing(false);
+    const prefix = buildSettings.SIGN_IN_REDIRECT_PREFIX;
+    const root = await signInWithLink(link, prefix, signInServices, lifetime);
+    if (lifetime.aborted) return;
+    if (root) pushRootScreen(root);
+    else close();
+  };
+
+  return isBrowsing ? (
+    <CustomInAppBrowser url={url} onSuccess={signIn} onError={close} onCancel={close} />
+  ) : null;
+}

@@ -1,0 +1,55 @@
+import type { Ref } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { AemData } from '#app/content/aemData';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import type { BottomSliderHandle } from '#app/design/BottomSlider';
+import { CtaButtonsContainer } from '#app/design/CtaButtonsContainer';
+import { BottomSlider, OverlayHeader, QeloButton, RectView } from '#app/design/catalogue';
+import { ImageAssets } from '#app/design/images/ImageAssets';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+
+type DemoOverlayProps = {
+  aemData: AemData;
+  onContinue: () => void;
+  onShown?: () => void;
+  onDismissed?: () => void;
+  ref?: Ref<BottomSliderHandle>;
+};
+
+/** Tells that this market only demonstrates the app. */
+export const DemoOverlay = ({ aemData, onContinue, onShown, onDismissed, ref }: DemoOverlayProps) => (
+  <BottomSlider
+    ref={ref}
+    panelHeight={ScaledValue(555)}
+    dismissOnBackdropPress
+    onShown={onShown}
+    onDismissed={onDismissed}
+  >
+    <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg>
+      <OverlayHeader label={getAemRawHeaderLabel(aemData.AV_DEMO_HEADER)} />
+      <View style={styles.texts}>
+        <Text style={styles.text}>{getAemRawTextLabel(aemData.AV_DEMO_CONTENT)}</Text>
+        <Text style={styles.text}>{getAemRawTextLabel(aemData.AV_DEMO_CONFIDENTIAL_NOTICE)}</Text>
+      </View>
+      <CtaButtonsContainer transparentBackground>
+        <QeloButton onPress={onContinue}>{getAemRawCtaItemLabel(aemData.AV_DEMO_BTN_CONTINUE)}</QeloButton>
+      </CtaButtonsContainer>
+    </RectView>
+  </BottomSlider>
+);
+
+const styles = StyleSheet.create({
+  texts: {
+    flex: 1,
+    justifyContent: 'center',
+    rowGap: ScaledValue(20),
+    paddingHorizontal: ScaledValue(36),
+  },
+  text: {
+    fontFamily: fontFamilies.MontserratRegular,
+    fontSize: ScaledValue(16),
+    lineHeight: ScaledValue(24),
+    color: colors.white,
+    textAlign: 'center',
+  },
+});

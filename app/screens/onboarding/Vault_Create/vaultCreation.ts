@@ -1,0 +1,194 @@
+import { type AppConfig, getAppConfig, setAppConfig } from '#app/foundation/appConfig';
+import { CustomerProperties } from '#app/foundation/customerProperties';
+import { encryptWithPassphrase } from '#app/foundation/passphraseCipher';
+import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
+import { devicesActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import { isSupportedService } from '#app/foundation/tenant';
+import { ThingValues } from '#app/foundation/thingValues';
+import {
+  getUser,
+  setUser,
+  type UserExtra,
+  type UserRecord,
+  type UserSession,
+} from '#app/foundation/userSession';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { getUserInfo, updateUser } from '#app/services/backend/account';
+import { getGroups, getGroupsDetails, setCRMEnrichments } from '#app/services/backend/iot';
+import { pinStore, pinUpdate, tenantUserIdStore, tenantUserIdUpdate } from '#app/services/backend/vault';
+import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
+import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
+import { exportBranchIoData } from '#app/services/deepLinks';
+import { DeviceHelper } from '#app/services/devices/DeviceHelper';
+import { RulesHelper } from '#app/services/rules/RulesHelper';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { setThings } from '#app/services/things/thingsIndex';
+import {
+  isFinderAccepted,
+  registerForMessages,
+  reportPhone,
+  thingsOf,
+  watchSession,
+} from '../vault/openSession';
+import { savePinAttempts } from '../vault/pinAttempts';
+import { deriveTenantUserId, securityPassphrase, type VaultAnswer } from '../vault/secrets';
+import type { UsageSide } from '../vault/usageSide';
+
+/** A first vault has neither; whoever has answered the security question brings the id of the present vault. */
+export type VaultRoad = { tenantUserId?: string; fromPinReset?: boolean };
+
+export type VaultChoice = VaultAnswer & { pin: string };
+
+/** The user's record goes out until it arrives, but nobody looks at a waiting screen for ever. */
+const PATIENCE_MS = 60_000;
+
+/**
+ * Gives the operation that makes a vault and prepares the session for all that needs one.
+ * After a failure it can be called again: it knows what the backend has accepted so far.
+ */
+export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad, usage: UsageSide) {
+  const isUpdate = Boolean(tenantUserId);
+  let acceptedId = tenantUserId ?? '';
+
+  async function changeVault(tenantId: string | undefined, id: string, encryptedPin: string) {
+    demand(await tenantUserIdUpdate(tenantId, id, acceptedId));
+    acceptedId = id;
+    demand(await pinUpdate(tenantId, id, encryptedPin));
+  }
+
+  async function storeVault(tenantId: string | undefined, id: string, encryptedPin: string) {
+    demand(await tenantUserIdStore(tenantId, id));
+    const answer = await pinStore(tenantId, id, encryptedPin);
+    new AnalyticsHelper().logCustomEvent('complete_secure_vault');
+    demand(answer);
+  }
+
+  async function register({ pin, ...answer }: VaultChoice, config: AppConfig | null, keep: KeepInSession) {
+    const userId = demand(await getUser())?.user?.id;
+    if (!userId) throw new Error('Nobody is signed in.');
+    const id = deriveTenantUserId(userId, pin);
+    const encryptedPin = await encryptWithPassphrase(pin, securityPassphrase(answer));
+    await keep({ plainPin: pin, tenantUserId: id });
+    demand(await savePinAttempts(userId));
+    try {
+      await (isUpdate ? changeVault : storeVault)(config?.tenant?.tenantId, id, encryptedPin);
+    } catch (error) {
+      new AnalyticsHelper().logCustomEvent('app_error');
+      // Kept, they would open Home at the next start although the backend refuses them.
+      await keep({ plainPin: null, tenantUserId: null }).catch(() => undefined);
+      throw error;
+    }
+  }
+
+  async function prepareSession(config: AppConfig | null, keep: KeepInSession): Promise<void> {
+    const groupId = demand(await getGroups())?.data?.[0]?.id;
+    if (!groupId) throw new Error('The user has no group.');
+    await keep({ groupId });
+    const uuids = demand(await getGroupsDetails(groupId))?.data ?? [];
+    await setThings({ uuids });
+    const fetching = Promise.allSettled(thingsOf(uuids).map((thing) => thing.get()));
+
+    const user = userOf(await inTime(getUserInfo(undefined, undefined, true)));
+    const updated = userOf(await inTime(updateUser({ userExtra: [everLogged(config)] }, true)));
+    // What is written from here on would otherwise be undone on the phone by an older answer.
+    await fetching;
+    if (!fromPinReset && isSupportedService('PRIVACY_POLICY_OVERLAY')) {
+      await new ThingsHelper('CUSTOMER').updateProperty(
+        CustomerProperties.PRIVACY_POLICY_OVERLAY,
+        ThingValues.Accepted,
+      );
+    }
+    await keep({ user: updated });
+
+    void registerForMessages();
+    reportPhone();
+    // The rules come again with every start.
+    new RulesHelper().getAll().catch(() => undefined);
+    void setCRMEnrichments(enrichmentsOf(user));
+    void exportBranchIoData();
+    await new DeviceHelper().prune();
+    await (isUpdate ? keepUsage() : startAnew());
+  }
+
+  /** None of this is waited for: the next start and the next upload make up for what fails. */
+  async function keepUsage(): Promise<void> {
+    usage.sendUsageData().catch(() => undefined);
+    usage.connectDevices().catch(() => undefined);
+    if (await isFinderAccepted()) usage.startPositionJob().catch(() => undefined);
+  }
+
+  async function startAnew(): Promise<void> {
+    // What cannot be cleared is this user's own.
+    await usage.clearUsageData().catch(() => undefined);
+    store.dispatch(devicesActions.clearDevices());
+    void setAppConfig({ devices: [] });
+  }
+
+  return async (choice: VaultChoice): Promise<ResultPair<true>> => {
+    new AnalyticsHelper().logFirebaseEventClick('next');
+    try {
+      const config = demand(await getAppConfig());
+      const keep = await keepInSession();
+      await register(choice, config, keep);
+      await prepareSession(config, keep);
+      return ok(true);
+    } catch (error) {
+      return fail(error);
+    }
+  };
+}
+
+type KeepInSession = (fields: Partial<UserSession>) => Promise<void>;
+
+/** A session that ended meanwhile must not come back in parts. */
+async function keepInSession(): Promise<KeepInSession> {
+  const isSignedIn = await watchSession();
+  return async (fields) => {
+    if (!(await isSignedIn())) throw new Error('The session has ended.');
+    demand(await setUser(fields));
+  };
+}
+
+function demand<Value>([value, error]: ResultPair<Value>): Value | null {
+  if (error) throw error;
+  return value;
+}
+
+function userOf(answer: ResultPair<{ user?: UserRecord }>): UserRecord {
+  const user = demand(answer)?.user;
+  if (!user) throw new Error('The answer holds no user.');
+  return user;
+}
+
+function inTime<Value>(work: Promise<Value>): Promise<Value> {
+  return new Promise((resolve, reject) => {
+    const limit = setTimeout(() => reject(new Error('The backend does not answer.')), PATIENCE_MS);
+    work.then(resolve, reject).finally(() => clearTimeout(limit));
+  });
+}
+
+/** Goes out as a boolean; the backend keeps it as a text, as every such entry. */
+function everLogged(config: AppConfig | null): UserExtra {
+  const isDated = isSupportedService('WEBVIEW_SIGNUP', config?.tenant);
+  return {
+    key: 'DOZIZU_EVER_LOGGED',
+    value: true as unknown as string,
+    ...(isDated && { createdAt: new Date().toISOString() }),
+  };
+}
+
+const enrichmentsOf = (user: UserRecord) =>
+  Object.entries({
+    [CRMEnrichmentKeys.APP_OS]: 'Android',
+    [CRMEnrichmentKeys.DOZIZU_PRIVACY_POLICY_ACCEPTED]: true,
+    [CRMEnrichmentKeys.COOKIE_NOTICE]: true,
+    [CRMEnrichmentKeys.TERMS_AND_CONDITIONS]: true,
+    [CRMEnrichmentKeys.CRM_ENRICHMENT_LAST_SESSION]: getTimestampCRM(),
+    [CRMEnrichmentKeys.MARKETING_EMAIL_OPT_IN]: user.userOptedInForEmails,
+    [CRMEnrichmentKeys.MARKETING_NOTIFICATIONS_OPT_IN]: user.userOptedInForPushNotifications,
+    [CRMEnrichmentKeys.DOZIZU_LOGIN]: true,
+    ...(user.country === 'ZA' && {
+      [CRMEnrichmentKeys.MARKETING_SMS_OPT_IN]: user.userOptedInForSMS ?? false,
+    }),
+  }).map(([crmEnrichmentName, value]) => ({ crmEnrichmentName, value }));

@@ -1,0 +1,181 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import type { AppConfig } from '#app/foundation/appConfig';
+import type { LoginVerification } from '#app/foundation/holders/AgeVerificationHolder';
+import { Screens } from '#app/foundation/screens';
+import type { UserRecord } from '#app/foundation/userSession';
+import { signInWithLink, signInWithPassword } from './signIn';
+import type { SignInServices } from './signInServices';
+
+const { Vault_Restore_ValidatePIN, Onboarding_TermsAndConditions, AgeVerificationIntro } = Screens;
+
+const verifiedAtLogin = {
+  shouldUserPerformVerification: true,
+  shouldUserPerformVerificationDuringSignUp: false,
+  verificationIntroScreen: AgeVerificationIntro,
+};
+const notVerified = { ...verifiedAtLogin, shouldUserPerformVerification: false };
+const verifiedAtSignUp = { ...verifiedAtLogin, shouldUserPerformVerificationDuringSignUp: true };
+
+const everLogged = { userExtra: [{ key: 'DOZIZU_EVER_LOGGED', value: 'true' }] };
+const verified = { userisAgeVerified: true };
+
+let calls: string[];
+let state: { config: AppConfig; user?: UserRecord; loginUser?: UserRecord; verification: LoginVerification };
+let services: SignInServices;
+let screen: AbortController;
+
+/** Every service works and writes down that it was called, unless the test says otherwise. */
+function createServices(): SignInServices {
+  const tell = (name: string, answer: () => unknown = () => true) =>
+    vi.fn(async () => {
+      calls.push(name);
+      return [answer(), null];
+    });
+  const analytics = {
+    logFirebaseEventClick: (target: string) => calls.push(`click ${target}`),
+    logCustomEvent: (event: string) => calls.push(event),
+  };
+  return {
+    analytics,
+    clearQueue: tell('clearQueue'),
+    getAppConfig: vi.fn(async () => [state.config, null]),
+    getUserInfo: tell('getUserInfo', () => ({ user: state.user })),
+    getVerification: () => state.verification,
+    login: tell('login', () => ({ token: 'new', userId: '7', user: state.loginUser })),
+    registerForMarketing: tell('registerForMarketing'),
+    resetThings: tell('resetThings'),
+    resetUser: tell('resetUser'),
+    setAppConfig: tell('setAppConfig'),
+    setCRMEnrichments: tell('setCRMEnrichments'),
+    setUser: tell('setUser'),
+    setUserSettings: tell('setUserSettings'),
+    updateUser: tell('updateUser'),
+  } as unknown as SignInServices;
+}
+
+beforeEach(() => {
+  calls = [];
+  state = { config: {}, user: { id: '7' }, verification: notVerified };
+  services = createServices();
+  screen = new AbortController();
+});
+
+const credentials = { email: ' a@b.de', password: 'p w ' };
+const withPassword = () => signInWithPassword(credentials, services, screen.signal);
+const withLink = (link = 'app://in?token=new&userId=7') =>
+  signInWithLink(link, 'app://', services, screen.signal);
+
+const forgetting = ['resetUser', 'resetThings', 'clearQueue'];
+const entering = ['setAppConfig', 'log_in_success', 'registerForMarketing'];
+
+describe('a sign-in', () => {
+  it('with a password forgets the last user, then opens the session', async () => {
+    expect(await withPassword()).toBe(Onboarding_TermsAndConditions);
+    expect(calls).toEqual([
+      ...forgetting,
+      'click log_in',
+      'login',
+      'getUserInfo',
+      'setUser',
+      'setCRMEnrichments',
+      ...entering,
+    ]);
+    expect(services.login).toHaveBeenCalledWith(credentials);
+    expect(services.getUserInfo).toHaveBeenCalledWith('7', 'new', true);
+    expect(services.setUser).toHaveBeenCalledWith({ token: 'new', user: { id: '7' } });
+  });
+
+  it('through the web forgets the last user, too', async () => {
+    expect(await withLink()).toBe(Onboarding_TermsAndConditions);
+    expect(calls).toEqual([...forgetting, 'getUserInfo', 'setUser', 'setUserSettings', ...entering]);
+    expect(services.getUserInfo).toHaveBeenCalledWith('7', 'new', true);
+    expect(services.setUser).toHaveBeenCalledWith({ token: 'new', user: { id: '7' } });
+  });
+
+  const newcomer = Onboarding_TermsAndConditions;
+  const returning = Vault_Restore_ValidatePIN;
+
+  it.each<[string, LoginVerification, UserRecord, UserRecord | undefined, string, string?]>([
+    ['new user', notVerified, {}, {}, newcomer],
+    ['user with a vault', notVerified, everLogged, {}, returning],
+    ['user with a vault where ages are verified at sign-up', verifiedAtSignUp, everLogged, {}, returning],
+    ['unverified user', verifiedAtLogin, everLogged, {}, AgeVerificationIntro],
+    ['user whom the login answer leaves out', verifiedAtLogin, {}, undefined, AgeVerificationIntro],
+    ['verified user with a vault', verifiedAtLogin, { ...verified, ...everLogged }, verified, returning],
+    ['verified new user', verifiedAtLogin, verified, verified, newcomer, AgeVerificationIntro],
+  ])('leads a %s on', async (_, verification, user, loginUser, afterPassword, afterWeb = afterPassword) => {
+    state = { ...state, verification, user, loginUser };
+    expect(await withPassword()).toBe(afterPassword);
+    expect(await withLink()).toBe(afterWeb);
+  });
+
+  it.each([
+    [undefined, true],
+    [1, true],
+    [-1, false],
+  ])('with %s as the last login date notes the new one: %s', async (lastLoginDate, isNoted) => {
+    state.config = { lastLoginDate };
+    await withPassword();
+    expect(calls.includes('setAppConfig')).toBe(isNoted);
+  });
+
+  it.each([
+    [undefined, 0],
+    [true, 0],
+    [false, 1],
+  ])('of an account whose connected mark is %s sets it %i times', async (dozizuConnected, times) => {
+    state.user = { id: '7', dozizuConnected };
+    expect(await withLink()).not.toBeNull();
+    expect(services.updateUser).toHaveBeenCalledTimes(times);
+  });
+});
+
+describe('a sign-in fails', () => {
+  it.each<[keyof SignInServices, unknown, boolean]>([
+    ['resetUser', [null, 'full'], true],
+    ['login', [null, 'refused'], true],
+    ['login', [null, null], true],
+    ['login', [{ token: '', userId: '7' }, null], true],
+    ['getUserInfo', [null, 'refused'], true],
+    ['getUserInfo', [null, null], true],
+    ['setUser', [null, 'full'], true],
+    ['updateUser', [null, 'refused'], false],
+  ])('when %s answers %j', async (name, answer, isReported) => {
+    state.user = { id: '7', dozizuConnected: false };
+    vi.mocked(services[name] as () => Promise<unknown>).mockResolvedValue(answer);
+    expect(await withPassword()).toBeNull();
+    expect(calls.includes('log_in_failure')).toBe(isReported);
+    expect(calls).not.toContain('log_in_success');
+  });
+
+  it.each([
+    'other://in?token=new&userId=7',
+    'app://in',
+    'app://in?',
+    'app://in?token=new',
+    'app://in?refresh_token=new&userId=7',
+    'app://in?token=&userId=7',
+    'app://in?token=%E0%A4%A&userId=7',
+    'app://in?x=1?token=new&userId=7',
+  ])('at once when the page returns with %s', async (link) => {
+    expect(await withLink(link)).toBeNull();
+    // Whoever was signed in still is.
+    expect(calls).toEqual(['log_in_failure']);
+  });
+
+  it('quietly once its screen is gone, and leaves no session behind', async () => {
+    vi.mocked(services.getUserInfo).mockImplementation(async () => {
+      screen.abort();
+      return [{ user: { id: '7' } }, null];
+    });
+    expect(await withPassword()).toBeNull();
+    expect(await withLink()).toBeNull();
+    expect(services.setUser).not.toHaveBeenCalled();
+    expect(calls).not.toContain('log_in_failure');
+  });
+});
+
+it('takes exactly the token and the user id out of the link', async () => {
+  await withLink('app://in?refresh_token=x&userId=a%2Fb&token=c%3Dd=&last=1');
+  expect(services.getUserInfo).toHaveBeenCalledWith('a/b', 'c=d=', true);
+});

@@ -1,0 +1,29 @@
+import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
+import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
+import { resetUser, setUser } from '#app/foundation/userSession';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { getUserInfo, login, updateUser } from '#app/services/backend/account';
+import { setCRMEnrichments, setUserSettings } from '#app/services/backend/iot';
+import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
+import { clearQueue } from '#app/services/queue/requestQueue';
+import { resetThings } from '#app/services/things/thingsIndex';
+
+/** Everything that a sign-in acts on. */
+export const signInServices = {
+  analytics: new AnalyticsHelper(),
+  clearQueue,
+  getAppConfig,
+  getUserInfo,
+  getVerification: AgeVerificationHolder.get,
+  login,
+  registerForMarketing: () => new SalesForceMarketingCloudHelper().initSFMCSDK(),
+  resetThings,
+  resetUser,
+  setAppConfig,
+  setCRMEnrichments,
+  setUser,
+  setUserSettings,
+  updateUser,
+};
+
+export type SignInServices = typeof signInServices;

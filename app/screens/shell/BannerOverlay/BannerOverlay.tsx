@@ -1,0 +1,24 @@
+import { StyleSheet, View } from 'react-native';
+import { mssActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import { BannerOverlayType, type BannerType } from '#app/navigation/banners';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { MssLoader } from './MssLoader';
+
+function endPayloadRun() {
+  store.dispatch(mssActions.setMssStatus(null));
+  store.dispatch(mssActions.resetErrorDevice());
+  store.dispatch(mssActions.resetSuccessDevice());
+}
+
+/** Carries the banners of the whole app; only the market payload has something to show. */
+export function BannerOverlay({ bannerType, aemData }: ScreenProps & { bannerType?: BannerType }) {
+  if (bannerType !== BannerOverlayType.MSS) return null;
+  return (
+    <View style={styles.cover}>
+      <MssLoader aemData={aemData} onClose={endPayloadRun} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ cover: { flex: 1 } });

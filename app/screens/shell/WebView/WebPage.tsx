@@ -1,0 +1,42 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Loader } from '#app/design/catalogue';
+import { colors } from '#app/design/tokens';
+import { openExternal, type WebViewHandle, WebView as WebViewPage } from '#platform/web';
+
+/** Maps and telephone numbers have applications of their own. */
+const isForOutside = (url: string) => url.startsWith('https://maps.') || !/^https?:\/\//.test(url);
+
+/** A web page as a part of a screen. */
+export function WebPage({ url, title }: { url?: string; title?: string | null }) {
+  const [loading, setLoading] = useState(true);
+  const page = useRef<WebViewHandle>(null);
+
+  useEffect(() => {
+    const shown = page.current;
+    return () => shown?.clearCache(true);
+  }, []);
+
+  const mayLoad = (next: string) => {
+    if (next === url || !isForOutside(next)) return true;
+    // An address that nothing opens leaves the page as it is.
+    openExternal(next).catch(() => {});
+    return false;
+  };
+
+  return (
+    <View style={styles.page}>
+      <WebViewPage
+        ref={page}
+        source={{ uri: url ?? '' }}
+        title={title ?? undefined}
+        onShouldStartLoadWithRequest={(request) => mayLoad(request.url)}
+        onLoadEnd={() => setLoading(false)}
+        onError={() => setLoading(false)}
+      />
+      <Loader loading={loading} backgroundColor={colors.xoltBlack} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: colors.xoltBlack } });

@@ -1,0 +1,46 @@
+import type { PageTexts } from '../../build/textTables';
+
+export const notificationPreferences2: PageTexts = {
+  NOTIF_MARKETING_LABEL: 'Neuigkeiten und Angebote',
+  NOTIF_INFORMATION_PRODUCTS_BRANDS:
+    'Wir möchten dir von unseren Produkten und Marken erzählen: von neuen Sorten, Angeboten und Funktionen.',
+  NOTIF_TAP_CONTACT_US: 'Noch Fragen? Schreib an <b>care@dozizu.example</b>.',
+  NOTIF_CLICK_CHECKBOX_CONSENT:
+    'Schalte dies ein, wenn du unsere Neuigkeiten auf diesem Handy bekommen möchtest.',
+  NOTIF_CHANGE_OPTIONS: 'Du kannst das jederzeit in deinen Einstellungen ändern.',
+  NOTIF_BTN_NEXT: 'Weiter',
+  NOTIF_SAVE_BTN_CHOOSE: 'Auswahl speichern',
+  NOTIF_CUSTOMER_NOTE: 'Du kannst deine Auswahl jederzeit ändern.',
+  NOTIF_CHECK_INFO: 'Neuigkeiten und Angebote',
+  NOTIF_CHECK_EMAIL: 'E-Mail',
+  NOTIF_CHECK_SMS: 'SMS',
+  NOTIF_MARKETING_DISCLAIMER:
+    'Du bekommst nur Neuigkeiten, um die du gebeten hast. Abbestellen kannst du sie jederzeit.',
+  NOTIF_MARKETING_DISCLAIMER_2: 'Abbestellen kannst du jederzeit.',
+  NOTIF_MARKETING_PERSONAL_INFORMATION:
+    'Wir nutzen deine Kontaktdaten nur für die Neuigkeiten, die du gewählt hast.',
+  NOTIF_MARKETING_FIND_PRIVACY_NOTICE: 'Mehr steht in unserer <b>Datenschutzerklärung</b>.',
+  NOTIF_QELO_ORBEL_CLUB: 'Neues aus dem DOZIZU Club',
+  DEVICE_NOTIFICATION: 'Dein Gerät',
+  NOTIF_DEVICE_CONNECTION_TITLE: 'Verbindung',
+  NOTIF_DEVICE_CONNECTION_BODY: 'Wenn sich dein Gerät verbindet oder die Verbindung verliert.',
+  NOTIF_DEVICE_ERROR_TITLE: 'Störungen',
+  NOTIF_DEVICE_ERROR_BODY: 'Wenn mit deinem Gerät etwas nicht stimmt und was du tun kannst.',
+  NOTIF_FW_UPDATE_TITLE: 'Updates',
+  NOTIF_FW_UPDATE_BODY: 'Wenn es neue Software für dein Gerät gibt.',
+  DISCOVER_NOTIFICATION: 'Entdecken',
+  NOTIF_SUGGESTIONS_TITLE: 'Tipps',
+  NOTIF_SUGGESTIONS_BODY: 'Ideen, wie du mehr aus deinem Gerät machst.',
+  NOTIF_FLAVOUR_FOR_YOU_TITLE: 'Sorten für dich',
+  NOTIF_FLAVOUR_FOR_YOU_BODY: 'Sorten, die dir schmecken könnten.',
+  SHOP_NOTIFICATION: 'Shop',
+  NOTIF_ORDER_TRACKING_TITLE: 'Deine Bestellungen',
+  NOTIF_ORDER_TRACKING_BODY: 'Wenn dein Paket unterwegs ist.',
+  NOTIF_SUBSCR_ALERT_TITLE: 'Abo',
+  NOTIF_SUBSCR_ALERT_BODY: 'Wenn deine nächste Lieferung ansteht.',
+  NOTIF_BACK_STOCK_TITLE: 'Wieder da',
+  NOTIF_BACK_STOCK_BODY: 'Wenn es etwas wieder gibt, auf das du gewartet hast.',
+  DOZIZU_WORLD_NOTIFICATION: 'DOZIZU World',
+  NOTIF_DOZIZU_WORLD_TITLE: 'Geschichten',
+  NOTIF_DOZIZU_WORLD_BODY: 'Wenn es Neues zu lesen oder zu sehen gibt.',
+};

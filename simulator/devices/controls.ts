@@ -1,0 +1,106 @@
+import { DeviceProfiles } from '#app/foundation/devices';
+import { flavours } from '#simulator/backend/flavours';
+import type { Links } from './links';
+import type { Puffs } from './puffs';
+import type { Replies } from './replies';
+import type { Fault, Pod, SimulatedDevice } from './simulatedDevice';
+import type { World } from './world';
+
+const READ_POD_MS = 700;
+const CHARGE_MS = 2000;
+
+const heatingPowers = { fruits: 55, mint: 50, tobacco: 60, dessert: 45 };
+
+export const takesPods = ({ profile }: SimulatedDevice): boolean => profile === DeviceProfiles.PELORA;
+
+function newPod(sku: string, time: number): Pod {
+  const groupName = flavours.find((flavour) => flavour.sku.includes(sku))?.groupName ?? 'fruits';
+  return {
+    uid: `${sku}-${time.toString(36)}`,
+    sku,
+    heatingPower: heatingPowers[groupName],
+    nicotineStrength: Number(sku.slice(-2)),
+    remainingVolume: 100,
+    puffCount: 0,
+    isRead: false,
+  };
+}
+
+/** What somebody can do with the devices in the hand. */
+export function createControls(world: World, links: Links, replies: Replies, { puff, reportError }: Puffs) {
+  function setLevel(deviceAddress: string, level: number): void {
+    const before = world.find(deviceAddress);
+    if (!before) return;
+    // Without power the device forgets the time.
+    world.update(deviceAddress, { level, hasClock: before.hasClock && level > 0 });
+    replies.tellBattery(before);
+    links.review();
+  }
+
+  const chargers = new Map<string, () => void>();
+
+  function charge(deviceAddress: string): void {
+    const step = () => {
+      const level = world.find(deviceAddress)?.level ?? 0;
+      if (level < 100) setLevel(deviceAddress, level + 1);
+      charge(deviceAddress);
+    };
+    chargers.set(deviceAddress, world.clock.after(CHARGE_MS, step));
+  }
+
+  function finishReading(deviceAddress: string): void {
+    const pod = world.find(deviceAddress)?.pod;
+    if (!pod || pod.isRead) return;
+    world.update(deviceAddress, { pod: { ...pod, isRead: true } });
+    replies.tell(deviceAddress, 'pod');
+  }
+
+  // Whatever was going on when the page was closed goes on.
+  for (const { deviceAddress, isCharging } of world.devices()) {
+    finishReading(deviceAddress);
+    if (isCharging) charge(deviceAddress);
+  }
+
+  return {
+    puff,
+    reportError,
+    setLevel,
+    isConnected: (deviceAddress: string) => links.get(deviceAddress)?.isReady ?? false,
+    setNear(deviceAddress: string, isNear: boolean): void {
+      world.update(deviceAddress, { isNear });
+      links.review();
+    },
+    setCharging(deviceAddress: string, isCharging: boolean): void {
+      chargers.get(deviceAddress)?.();
+      world.update(deviceAddress, { isCharging });
+      replies.tell(deviceAddress, 'battery');
+      if (isCharging) charge(deviceAddress);
+    },
+    setLocked(deviceAddress: string, locked: boolean): void {
+      world.update(deviceAddress, { locked });
+      replies.tell(deviceAddress, 'lock');
+    },
+    /** Without an article the pod is taken out. */
+    setPod(deviceAddress: string, sku: string | null): void {
+      const pod = sku ? newPod(sku, world.clock.now()) : null;
+      world.update(deviceAddress, { pod });
+      replies.tell(deviceAddress, 'pod');
+      world.clock.after(READ_POD_MS, () => finishReading(deviceAddress));
+    },
+    setFault(deviceAddress: string, fault: Fault): void {
+      world.update(deviceAddress, { fault });
+      links.review();
+    },
+    dropLink: links.drop,
+    /** As in the phone's Bluetooth settings. */
+    forget(deviceAddress: string): void {
+      links.letGo(deviceAddress);
+      links.disconnect(deviceAddress);
+      world.update(deviceAddress, { isBonded: false });
+    },
+    /** To be called when the phone's Bluetooth was switched. */
+    onBluetoothChange: links.review,
+  };
+}
+
+export type Controls = ReturnType<typeof createControls>;

@@ -1,0 +1,48 @@
+import { bluetoothControl } from '#platform/bluetoothAdapter';
+import { vindelEvents } from '#platform/deviceSdk';
+import { createEmitter } from '#platform/emitter';
+import { files } from '#platform/files';
+import { createPhoneSwitch } from '#platform/phoneSwitch';
+import { createDevices } from './createDevices';
+import { firstDevices, type SimulatedDevice } from './simulatedDevice';
+
+async function askService(url: string, token: string, tenantId: string) {
+  const headers = { Authorization: token, 'X-tenant-id': tenantId };
+  const response = await fetch(url, { method: 'POST', headers });
+  if (!response.ok) throw new Error(`The service answered ${response.status}.`);
+  return (await response.json()).data;
+}
+
+/** The devices as they were when the page was left. */
+export const memory = createPhoneSwitch<readonly SimulatedDevice[]>('devices', []);
+
+const remembered = memory.get();
+memory.set(
+  firstDevices.map((first) => ({
+    ...first,
+    ...remembered.find(({ deviceAddress }) => deviceAddress === first.deviceAddress),
+  })),
+);
+
+const linkChanges = createEmitter<[]>();
+export const onLinkChange = linkChanges.subscribe;
+
+export const { sdk, controls } = createDevices({
+  memory,
+  clock: {
+    now: Date.now,
+    after(milliseconds, run) {
+      const timer = setTimeout(run, milliseconds);
+      return () => clearTimeout(timer);
+    },
+  },
+  emit(event, payload) {
+    vindelEvents.emit(event, payload);
+    if (event === 'onConnectionStateChange') linkChanges.emit();
+  },
+  isBluetoothOn: () => bluetoothControl.state() === 'PoweredOn',
+  askService,
+  readFile: files.readBytes,
+});
+
+bluetoothControl.subscribe(controls.onBluetoothChange);

@@ -1,0 +1,121 @@
+import { DeviceProfiles, DeviceTypes, MarketEnableStatus } from '#app/foundation/devices';
+import type { Links } from './links';
+import type { Replies } from './replies';
+import { type Fault, factorySettings } from './simulatedDevice';
+import type { World } from './world';
+
+const STEP_MS = 700;
+const PROGRESS_MS = 120;
+const PROGRESS_STEP = 3;
+const AGE_CHECK_MS = 2500;
+const AGE_CHECK_LIMIT_MS = 15_000;
+
+const payloadSteps = Object.values(MarketEnableStatus).filter((state) => state !== 'Error');
+
+const updateErrors: Partial<Record<Fault, string>> = {
+  flatBattery: 'ERROR_FLAT_BATTERY',
+  memory: 'ERROR_NOT_ENOUGH_MEMORY',
+  validation: 'ERROR_PREVALIDATION_FAILED',
+  linkLoss: 'ERROR_BLE_LINK_LOSS',
+  update: 'ERROR_UNEXPECTED',
+};
+
+const typeOf = (profile: string) => {
+  const model = Object.entries(DeviceProfiles).find(([, value]) => value === profile)?.[0];
+  return DeviceTypes[model as keyof typeof DeviceTypes];
+};
+
+/** The version that an image brings, when it is one for this model. */
+async function readVersion(image: Uint8Array, profile: string): Promise<string | null> {
+  try {
+    const { strFromU8, unzipSync } = await import('fflate');
+    const manifest = JSON.parse(strFromU8(unzipSync(image)['manifest.json'] ?? new Uint8Array()));
+    return manifest.type === typeOf(profile) ? String(manifest.version) : null;
+  } catch {
+    return null;
+  }
+}
+
+/** The long procedures: they go on after their call was answered. */
+export function createUpdates(world: World, links: Links, replies: Replies) {
+  let ageCheck: object | null = null;
+
+  async function enableMarket(address: string, code: string, ask: () => Promise<unknown>): Promise<void> {
+    const link = links.get(address);
+    if (!link) return;
+    const asked = ask().then(
+      () => true,
+      () => false,
+    );
+    for (const state of payloadSteps) {
+      if (!(await links.holds(link, STEP_MS))) return;
+      const isFailing = state === 'Finishing' && (world.find(address)?.fault === 'payload' || !(await asked));
+      world.emit('onMarketEnableStateChange', { address, state: isFailing ? 'Error' : state });
+      if (isFailing) return links.drop(address);
+    }
+    world.update(address, { payload: Number.parseInt(code, 10) || 0 });
+    void links.restart(address);
+  }
+
+  async function install(deviceAddress: string, path: string): Promise<void> {
+    const link = links.get(deviceAddress);
+    const device = world.find(deviceAddress);
+    if (!link || !device) return;
+    const image = await world.readFile(path).catch(() => new Uint8Array());
+    const version = await readVersion(image, device.profile);
+    const error = updateErrors[device.fault] ?? (version ? null : updateErrors.validation);
+    const fail = (message: string) => {
+      world.emit('onFirmwareInstallationError', { deviceAddress, message: `${message}, simulated` });
+      if (device.fault === 'linkLoss') links.drop(deviceAddress);
+    };
+
+    if (device.fault === 'flatBattery') return fail('ERROR_FLAT_BATTERY');
+    world.emit('onFirmwareInstallationDfuStarting', { deviceAddress });
+    for (let percent = 1; percent <= 100; percent += PROGRESS_STEP) {
+      if (!(await links.holds(link, PROGRESS_MS))) return fail('ERROR_BLE_LINK_LOSS');
+      world.emit('onFirmwareInstallationProgress', { deviceAddress, percent });
+      if (error && percent > 40) return fail(error);
+    }
+    if (version) world.update(deviceAddress, { firmware: version });
+    world.emit('onFirmwareInstallationDfuCompleted', { deviceAddress });
+    world.emit('onFirmwareInstallationIdle');
+    void links.restart(deviceAddress);
+  }
+
+  return {
+    async startMarketEnable(address: string, code: string, url: string, token: string, tenantId: string) {
+      await replies.reply(address, () => undefined);
+      void enableMarket(address, code, () => world.askService(url, token, tenantId));
+    },
+    async startFOTA(deviceAddress: string, path: string) {
+      await replies.reply(deviceAddress, () => undefined);
+      void install(deviceAddress, path);
+    },
+    async startReset(deviceAddress: string) {
+      await replies.write(deviceAddress, factorySettings);
+      world.clock.after(STEP_MS, () => links.disconnect(deviceAddress));
+    },
+
+    async startZeze(url: string, token: string): Promise<void> {
+      const check = {};
+      ageCheck = check;
+      const report = (event: string) => {
+        if (ageCheck === check) world.emit(event);
+      };
+      await world.wait(AGE_CHECK_MS);
+      const device = world.devices().find(({ isNear, isBonded }) => isNear && !isBonded);
+      if (!device || !world.isBluetoothOn()) {
+        await world.wait(AGE_CHECK_LIMIT_MS);
+        return report('onZezeTimeout');
+      }
+      if (device.isAgeVerified) return report('onZezeAlreadyUnlocked');
+      const answer = await world.askService(url, token, '').catch(() => null);
+      if (answer?.verified !== true) return report('onZezeFailure');
+      world.update(device.deviceAddress, { isAgeVerified: true });
+      report('onZezeSuccess');
+    },
+    stopZeze(): void {
+      ageCheck = null;
+    },
+  };
+}

@@ -1,0 +1,187 @@
+import { strToU8, zipSync } from 'fflate';
+import { expect, test, vi } from 'vitest';
+import { encryptForArchive } from '#app/device/usage/encryptedExport';
+import { seededAccounts } from '#simulator/backend/seed';
+import { openPhone, type Phone } from './phone';
+
+const { anna, ben } = seededAccounts;
+
+const accountOf = ({ backend }: Phone, { email }: { email: string }) => {
+  const account = backend.state.accounts.find((each) => each.email === email);
+  if (!account) throw new Error(`The backend has lost ${email}`);
+  return account;
+};
+
+async function chooseMarket(phone: Phone) {
+  await phone.tap('CONFIRM');
+  await phone.tap(/Ich bin \d+ oder älter/);
+}
+
+async function signIn(phone: Phone, { email, password }: { email: string; password: string }) {
+  await phone.tap('Anmelden');
+  await phone.type('E-Mail-Adresse', email);
+  await phone.type('Passwort', password);
+  await phone.tap('Anmelden');
+}
+
+/** The boxes hand the focus on by themselves. */
+async function enterPin(phone: Phone, pin: string) {
+  await phone.page.getByRole('textbox', { name: / 1$/ }).filter({ visible: true }).first().click();
+  await phone.page.keyboard.type(pin);
+}
+
+async function makeVault(phone: Phone, pin: string, answer: string) {
+  await phone.tap('PIN erstellen');
+  await enterPin(phone, pin);
+  await phone.tap('PIN bestätigen');
+  await phone.tap('Wie hieß dein erstes Haustier?');
+  await phone.type('Wie hieß dein erstes Haustier?', answer);
+  await phone.tap('Daten sichern');
+  await phone.sees('Deine Daten sind geschützt');
+}
+
+const isHome = (phone: Phone) => phone.waitForScreen('Shops');
+
+/** What happens when the account is signed out elsewhere: the next start finds out. */
+async function endSession(phone: Phone) {
+  phone.expectProblem(/401/);
+  phone.backend.state.sessions = {};
+  await phone.restart();
+  await phone.sees('Anmelden');
+}
+
+test('a new user secures the data, and a restart in the middle begins that again', async () => {
+  const phone = await openPhone({ locale: 'de-DE' });
+  await chooseMarket(phone);
+  await signIn(phone, ben);
+  await phone.tap('Zustimmen');
+  await phone.tap('PIN erstellen');
+  await enterPin(phone, '4711');
+  await phone.restart();
+  await phone.tap('Zustimmen');
+
+  await phone.tap('PIN erstellen');
+  await enterPin(phone, '4711');
+  await phone.back();
+  await phone.sees('Deine Daten gehören dir');
+  await makeVault(phone, '0815', 'Bello');
+  await phone.tap('Weiter');
+  await phone.tap('Nein, danke');
+  await isHome(phone);
+  await phone.restart();
+  await isHome(phone);
+});
+
+test('a failed vault can be made again', async () => {
+  const phone = await openPhone({ locale: 'de-DE' });
+  phone.expectProblem(/500/);
+  await chooseMarket(phone);
+  await signIn(phone, ben);
+  await phone.tap('Zustimmen');
+  phone.backend.faults.add({ path: '/v1.0/vault/pin/store', status: 500, times: 1 });
+  await phone.tap('PIN erstellen');
+  await enterPin(phone, '4711');
+  await phone.tap('PIN bestätigen');
+  await phone.tap('Wie hieß dein erstes Haustier?');
+  await phone.type('Wie hieß dein erstes Haustier?', 'Bello');
+  await phone.tap('Daten sichern');
+  await phone.tap('OK');
+  await makeVault(phone, '4711', 'Bello');
+});
+
+test('who has used up the PIN sets a new one by the security question', async () => {
+  const phone = await openPhone({ locale: 'de-DE' });
+  await chooseMarket(phone);
+  await signIn(phone, anna);
+  for (const left of [2, 1]) {
+    await enterPin(phone, '1111');
+    await phone.tap('Entsperren');
+    await phone.sees(`Verbleibende Versuche: ${left}`);
+  }
+  await phone.restart();
+  await enterPin(phone, '1111');
+  await phone.tap('Entsperren');
+  await phone.tap('Wie hieß dein erstes Haustier?');
+  await phone.type('Wie hieß dein erstes Haustier?', 'Max');
+  await phone.tap('Weiter');
+  await phone.sees(/Wir konnten die Antwort nicht bestätigen/);
+  await phone.type('Wie hieß dein erstes Haustier?', 'rex!');
+  await phone.tap('Weiter');
+  await makeVault(phone, '2468', 'Bello');
+  await phone.tap('Weiter');
+  await isHome(phone);
+
+  await endSession(phone);
+  await signIn(phone, anna);
+  await enterPin(phone, '2468');
+  await phone.tap('Entsperren');
+  await phone.tap('Weiter');
+  await isHome(phone);
+});
+
+/** A day of puffs at the backend, encrypted with the PIN as a phone sends it. */
+async function saveHistory(phone: Phone) {
+  const { id, vault } = accountOf(phone, anna);
+  const day = { id: '2|1|26|AA:BB', day: 2, month: 1, year: 26, serial: 'AA:BB', total: 137 };
+  const daily = encryptForArchive(JSON.stringify({ name: 'daily', docs: [day] }), anna.pin);
+  const url = `${phone.backend.url}/v1.0`;
+  const answer = await fetch(`${url}/endmarket/login`, { method: 'POST', body: JSON.stringify(anna) });
+  const { data } = await answer.json();
+  const saved = await fetch(`${url}/usage-tracker/calculated-data/${vault?.tenantUserId}.zip`, {
+    method: 'PUT',
+    headers: { Authorization: data.token },
+    body: zipSync({ [`${id}_daily.json`]: strToU8(daily) }),
+  });
+  expect(saved.status).toBe(200);
+}
+
+/** The file in which the phone keeps a user's puffs. */
+const usageFileOf = (phone: Phone, account: { email: string }) =>
+  phone.page.evaluate(async (id) => {
+    const request = indexedDB.open('phone');
+    await new Promise((resolve) => {
+      request.onsuccess = resolve;
+    });
+    const path = `/data/user/0/com.qor.dozizu.mobile/cache/dozizupuffrecords_15_${id}`;
+    const file = request.result.transaction('files').objectStore('files').get(path);
+    await new Promise((resolve) => {
+      file.onsuccess = resolve;
+    });
+    request.result.close();
+    return file.result ? new TextDecoder().decode(file.result.bytes) : '';
+  }, accountOf(phone, account).id);
+
+test('two people on one phone have nothing of each other', async () => {
+  const phone = await openPhone({ locale: 'de-DE' });
+  await saveHistory(phone);
+  await chooseMarket(phone);
+  await signIn(phone, anna);
+  await enterPin(phone, anna.pin);
+  await phone.tap('Entsperren');
+  await phone.tap('Weiter');
+  await isHome(phone);
+  await vi.waitFor(async () => expect(await usageFileOf(phone, anna)).toContain('"total":137'), 20_000);
+  await endSession(phone);
+
+  const before = structuredClone(accountOf(phone, anna));
+  await signIn(phone, ben);
+  await phone.tap('Zustimmen');
+  await makeVault(phone, '0815', 'Bello');
+  await phone.tap('Weiter');
+  await phone.tap('Nein, danke');
+  await isHome(phone);
+  await phone.restart();
+  await isHome(phone);
+  await vi.waitFor(async () => expect(await usageFileOf(phone, ben)).toContain('"collections"'), 20_000);
+  expect(await usageFileOf(phone, ben)).not.toContain('AA:BB');
+  expect(accountOf(phone, ben).archives).toEqual({});
+  expect(accountOf(phone, anna)).toEqual(before);
+
+  await endSession(phone);
+  await signIn(phone, anna);
+  await enterPin(phone, anna.pin);
+  await phone.tap('Entsperren');
+  await phone.tap('Weiter');
+  await isHome(phone);
+  expect(await usageFileOf(phone, anna)).toContain('"total":137');
+});
