@@ -13,8 +13,9 @@ export default defineConfig({
     alias: [
       { find: /^#(app|platform|simulator)\//, replacement: `${room('.')}$1/` },
       { find: /^react-native$/, replacement: `${room('platform')}react-native.ts` },
-      // Tests would take the package's build for phones.
-      { find: /^react-native-svg$/, replacement: 'react-native-svg/lib/module/index.js' },
+      // Its locales register with this build of it, not with the one that an import would take.
+      { find: /^moment$/, replacement: 'moment/moment.js' },
+      { find: /^react-native-svg$/, replacement: `${room('platform')}svg.tsx` },
     ],
     extensions,
   },

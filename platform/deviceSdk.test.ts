@@ -10,8 +10,12 @@ test('calls made before the devices are there are carried out once they are', as
   expect(getBuzzLevel.mock.calls).toEqual([['AA'], ['BB']]);
 });
 
-test('events reach the listeners of their name until they are removed', () => {
+test('events reach the listeners of their name until they are removed, also when one of them fails', () => {
   const heard: unknown[] = [];
+  vi.useFakeTimers();
+  vindelEvents.addListener('onLedChange', () => {
+    throw new Error('broken listener');
+  });
   const first = vindelEvents.addListener<number>('onLedChange', (level) => heard.push(level));
   vindelEvents.addListener('onLedChange', (level) => heard.push(level));
   vindelEvents.emit('onLedChange', 1);
@@ -20,4 +24,6 @@ test('events reach the listeners of their name until they are removed', () => {
   vindelEvents.removeAllListeners('onLedChange');
   vindelEvents.emit('onLedChange', 3);
   expect(heard).toEqual([1, 1, 2]);
+  expect(() => vi.runAllTimers()).toThrow('broken listener');
+  vi.useRealTimers();
 });

@@ -1,3 +1,5 @@
+import { createEmitter, type Emitter } from './emitter';
+
 /** Answers and payloads carry more than is named here; whatever else a device tells travels along. */
 type Open<Fields> = Fields & { [field: string]: unknown };
 
@@ -175,28 +177,18 @@ export const VindelSDK = new Proxy({} as VindelSdk, {
   },
 });
 
-const listenersByEvent = new Map<string, Set<(payload: unknown) => void>>();
+const emitters = new Map<string, Emitter<[unknown]>>();
 
 export const vindelEvents = {
   addListener<Payload = unknown>(name: string, listener: (payload: Payload) => void): { remove(): void } {
-    const listeners = listenersByEvent.get(name) ?? new Set();
-    listenersByEvent.set(name, listeners);
-    const own = (payload: unknown) => listener(payload as Payload);
-    listeners.add(own);
-    return {
-      remove: () => {
-        listeners.delete(own);
-      },
-    };
+    const emitter = emitters.get(name) ?? createEmitter<[unknown]>();
+    emitters.set(name, emitter);
+    return { remove: emitter.subscribe((payload) => listener(payload as Payload)) };
   },
   removeAllListeners(name: string): void {
-    listenersByEvent.get(name)?.clear();
+    emitters.delete(name);
   },
   emit(name: string, payload?: unknown): void {
-    const listeners = listenersByEvent.get(name);
-    if (!listeners) return;
-    for (const listener of [...listeners]) {
-      if (listeners.has(listener)) listener(payload);
-    }
+    emitters.get(name)?.emit(payload);
   },
 };

@@ -1,6 +1,7 @@
 import { readStore, requestResult, type StoreName, writeStore } from './database';
 
-type StoredFile = { bytes: Uint8Array<ArrayBuffer>; type: string };
+type Content = Blob | Uint8Array<ArrayBuffer>;
+type StoredFile = { content: Content; type: string };
 
 const applicationFolder = '/data/user/0/com.qor.dozizu.mobile';
 const fileStore: StoreName = 'files';
@@ -18,6 +19,19 @@ const typesByExtension: Record<string, string> = {
   json: 'application/json',
   zip: 'application/zip',
 };
+
+// A browser keeps blobs beside its database, and moves them without reading them. Test pages cannot store any.
+const keepsBlobs = structuredClone(new Blob()) instanceof Blob;
+
+const PART_LENGTH = 2 ** 21;
+
+const toContent = (bytes: Uint8Array): Content => {
+  const own = new Uint8Array(bytes);
+  return keepsBlobs ? new Blob([own]) : own;
+};
+
+const toBytes = async (content: Content) =>
+  'arrayBuffer' in content ? new Uint8Array(await content.arrayBuffer()) : content;
 
 export const directories = {
   temporary: `${applicationFolder}/cache`,
@@ -58,9 +72,9 @@ async function readFile(path: string): Promise<StoredFile> {
   return file;
 }
 
-async function writeFile(path: string, bytes: Uint8Array, type = guessType(path)): Promise<void> {
+async function writeFile(path: string, content: Content, type = guessType(path)): Promise<void> {
   const name = normalise(path);
-  const file: StoredFile = { bytes: new Uint8Array(bytes), type };
+  const file: StoredFile = { content, type };
   await writeStore(fileStore, (store) => requestResult(store.put(file, name)));
   forgetAddresses(name);
 }
@@ -74,16 +88,31 @@ export const files = {
     });
   },
   async readText(path: string): Promise<string> {
-    return new TextDecoder().decode((await readFile(path)).bytes);
+    return new TextDecoder().decode(await files.readBytes(path));
   },
   async readBytes(path: string): Promise<Uint8Array> {
-    return (await readFile(path)).bytes;
+    return toBytes((await readFile(path)).content);
   },
-  writeText(path: string, text: string): Promise<void> {
-    return writeFile(path, new TextEncoder().encode(text));
+  /** A long text can come piece by piece, so that it never has to be held as one. */
+  async writeText(path: string, text: string | AsyncIterable<string>): Promise<void> {
+    const parts: Blob[] = [];
+    let pieces: string[] = [];
+    let length = 0;
+    for await (const piece of typeof text === 'string' ? [text] : text) {
+      pieces.push(piece);
+      length += piece.length;
+      if (!keepsBlobs || length < PART_LENGTH) continue;
+      parts.push(new Blob(pieces));
+      pieces = [];
+      length = 0;
+    }
+    await writeFile(
+      path,
+      keepsBlobs ? new Blob([...parts, ...pieces]) : new TextEncoder().encode(pieces.join('')),
+    );
   },
   writeBytes(path: string, bytes: Uint8Array): Promise<void> {
-    return writeFile(path, bytes);
+    return writeFile(path, toContent(bytes));
   },
   /** Puts the file in the place of whatever was there, in one step. */
   async move(from: string, to: string): Promise<void> {
@@ -100,7 +129,7 @@ export const files = {
   },
   async copy(from: string, to: string): Promise<void> {
     const file = await readFile(from);
-    await writeFile(to, file.bytes, file.type);
+    await writeFile(to, file.content, file.type);
   },
   async remove(path: string): Promise<void> {
     const name = normalise(path);
@@ -137,7 +166,7 @@ export const files = {
     if (known) return known;
     const file = await readFile(name).catch(() => null);
     if (!file) return null;
-    const address = URL.createObjectURL(new Blob([file.bytes], { type: file.type }));
+    const address = URL.createObjectURL(new Blob([file.content], { type: file.type }));
     addressByPath.set(name, address);
     return address;
   },
@@ -151,7 +180,7 @@ export const transfer = {
     const response = await fetch(url, options);
     const bytes = new Uint8Array(await response.arrayBuffer());
     const type = response.headers.get('content-type')?.split(';')[0]?.trim();
-    await writeFile(path, bytes, type || undefined);
+    await writeFile(path, toContent(bytes), type || undefined);
     return { status: response.status };
   },
   async upload(

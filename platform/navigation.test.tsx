@@ -101,6 +101,18 @@ test('two quick presses open a screen once', async () => {
   expect([stack.length, modals.length]).toEqual([2, 1]);
 });
 
+test('a modal that was on its way to the old root can be opened over the new one', async () => {
+  await does(() => Navigation.setRoot(root(screen('home'))));
+  await does(() =>
+    Promise.all([
+      Navigation.showModal(screen('help')),
+      Navigation.setRoot(root(screen('landing'))),
+      Navigation.showModal(screen('help')),
+    ]),
+  );
+  expect(ids()).toMatchObject({ root: 'landing', modals: ['help'] });
+});
+
 test('the lower screens of a stack are mounted when first revealed, and stay', async () => {
   await does(() => Navigation.setRoot(root(screen('home'))));
   const children = [screen('feature'), screen('optIn'), screen('tutorial')];

@@ -32,7 +32,6 @@ import type {
   Subscription,
 } from './navigationTypes';
 import { type AnimationName, chooseAnimation, setDefaultAnimations } from './screenAnimation';
-import { UnbuiltScreen } from './UnbuiltScreen';
 import { reportUncaught } from './uncaughtErrors';
 
 const factories = new Map<string, ScreenFactory>();
@@ -62,10 +61,7 @@ async function loadComponent(name: string): Promise<ComponentType<Props>> {
   const known = components.get(name);
   if (known) return known;
   const factory = factories.get(name);
-  if (!factory) {
-    if (import.meta.env.DEV) return () => <UnbuiltScreen name={name} />;
-    throw new Error(`There is no screen "${name}".`);
-  }
+  if (!factory) throw new Error(`There is no screen "${name}".`);
   const component = await factory();
   components.set(name, component);
   return component;
@@ -167,7 +163,9 @@ const opening = new Map<string, Promise<string>>();
 function openOnce(what: string, open: () => Promise<string>): Promise<string> {
   const running = opening.get(what);
   if (running) return running;
-  const started = open().finally(() => opening.delete(what));
+  const started = open().finally(() => {
+    if (opening.get(what) === started) opening.delete(what);
+  });
   opening.set(what, started);
   return started;
 }

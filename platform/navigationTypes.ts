@@ -49,7 +49,6 @@ export type StackLayout = {
 export type Layout = ComponentLayout | StackLayout;
 export type RootLayout = { root: Layout };
 
-export type ScreenComponent = ComponentType<Props & { componentId: string }>;
 // Screens declare just the props that they read.
 // biome-ignore lint/suspicious/noExplicitAny: a component's props are contravariant; no narrower type takes them all.
 export type ScreenFactory = () => ComponentType<any> | Promise<ComponentType<any>>;

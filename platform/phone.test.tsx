@@ -88,7 +88,7 @@ test('the settings page sends the app to the background until it is left', async
   act(() => permissions.openAppSettings());
   const bluetooth = await screen.findByRole('switch', { name: 'Bluetooth' });
   fireEvent.click(bluetooth);
-  expect((bluetooth as HTMLInputElement).checked).toBe(false);
+  await waitFor(() => expect((bluetooth as HTMLInputElement).checked).toBe(false));
   fireEvent.click(bluetooth);
   pressEscape();
   expect(screen.queryByRole('switch')).toBeNull();

@@ -63,8 +63,12 @@ export const secureStore = {
         requestResult<SealedRecord | undefined>(store.get(name)),
       );
       if (!record) return null;
-      const opened = await crypto.subtle.decrypt(cipher(record.nonce, name), await getKey(), record.sealed);
-      return new TextDecoder().decode(opened);
+      const opener = await getKey();
+      // What does not open now never will: it counts as lost, so that a new record can take its place.
+      const opened = await crypto.subtle
+        .decrypt(cipher(record.nonce, name), opener, record.sealed)
+        .catch(() => null);
+      return opened && new TextDecoder().decode(opened);
     });
   },
   setItem(key: string, value: string, options: SecureStoreOptions): Promise<void> {

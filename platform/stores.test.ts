@@ -44,14 +44,16 @@ test('the secure store holds no clear text, and its key cannot be taken out', as
   expect(key?.extractable).toBe(false);
 });
 
-test('a record put under another name is refused instead of read', async () => {
+test('a record that does not open counts as lost, as one put under another name', async () => {
   await secureStore.setItem('first', 'value', options);
   await writeStore('secure', async (store) => {
     const [record] = await requestResult(store.getAll());
     const [name] = await requestResult(store.getAllKeys());
     await requestResult(store.put(record, String(name).replace('first', 'second')));
   });
-  await expect(secureStore.getItem('second', options)).rejects.toThrow();
+  expect(await secureStore.getItem('second', options)).toBeNull();
+  await secureStore.setItem('second', 'new', options);
+  expect(await secureStore.getItem('second', options)).toBe('new');
 });
 
 test('a store that cannot be read or written says so, and keeps what it has', async () => {

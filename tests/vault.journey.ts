@@ -18,6 +18,8 @@ async function chooseMarket(phone: Phone) {
 }
 
 async function signIn(phone: Phone, { email, password }: { email: string; password: string }) {
+  // The browser reports that there is no usage archive yet.
+  phone.expectProblem(/404/);
   await phone.tap('Anmelden');
   await phone.type('E-Mail-Adresse', email);
   await phone.type('Passwort', password);

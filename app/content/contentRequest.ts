@@ -1,7 +1,7 @@
 import axios from 'axios';
 
 /** The content service is a public file host: it gets none of the headers of the backend's client. */
-const client = axios.create();
+const client = axios.create({ timeout: 25_000 });
 
 const WEB_ADDRESS = /^https?:\/\//;
 

@@ -89,7 +89,7 @@ export const buttonKinds: Record<ButtonType, Kind> = {
 };
 
 /** One line of text grows to the height of a finger. */
-const TEXT_HIT_SLOP = { top: 15, bottom: 15, left: 10, right: 10 };
+const TEXT_HIT_SLOP = { top: 17, bottom: 17, left: 10, right: 10 };
 
 const DISABLED_FILL: GradientSettings = {
   colors: DISABLED_COLORS,

@@ -1,8 +1,11 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { QORIcon } from './icons/QORIcon';
 import { TouchableOnceWithoutFeedback } from './TouchableOnce';
-import { colors, ScaledValue } from './tokens';
+import { colors, ScaledValue, touchSlop } from './tokens';
 import { useFollowed } from './useFollowed';
+
+/** The touch area is measured from inside the border. */
+const INSIDE = ScaledValue(29) - 2 * ScaledValue(2);
 
 type CheckboxProps = {
   checked?: boolean;
@@ -39,14 +42,14 @@ export function Checkbox({
         aria-label={accessibilityLabel}
         disabled={disabled}
         onPress={press}
-        hitSlop={10}
+        hitSlop={touchSlop(INSIDE)}
         style={[
           styles.box,
           { borderColor: isChecked ? activeBorderColor : inactiveBorderColor },
           isChecked && styles.checked,
         ]}
       >
-        {isChecked && <QORIcon name="check" size={ScaledValue(18)} color={colors.white} />}
+        {isChecked && <QORIcon name="check" size={ScaledValue(18)} color={colors.xoltBlack} />}
       </TouchableOnceWithoutFeedback>
     </View>
   );

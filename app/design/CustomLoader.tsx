@@ -79,7 +79,7 @@ export function CustomLoader({ onClose, ref }: CustomLoaderProps) {
 
   return (
     <Modal visible={isVisible} transparent animationType="fade" onRequestClose={() => undefined}>
-      <View style={styles.cover} aria-busy={!hasError}>
+      <View style={styles.cover}>
         {onClose && (
           <TouchableOnce onPress={close} hitSlop={14} style={styles.close} aria-label={words.close}>
             <QORIcon name="close" size={17} color={colors.white} />

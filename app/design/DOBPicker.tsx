@@ -93,26 +93,27 @@ export function DOBPicker({
     onChange?.({ date, legalAge: passes, day, month, year });
   };
 
-  const turn = (change: Partial<Positions>) => {
-    const next = { ...positions, ...change };
-    const isNew = Object.entries(change).some(
-      ([wheel, position]) => positions[wheel as keyof Positions] !== position,
-    );
-    if (!isNew) return;
+  // Two wheels may come to rest before the screen is drawn anew.
+  const placed = useRef(positions);
+  const place = (next: Positions) => {
+    placed.current = next;
     setPositions(next);
     test(next);
+  };
+
+  const turn = (wheel: keyof Positions, position: number) => {
+    if (placed.current[wheel] !== position) place({ ...placed.current, [wheel]: position });
   };
 
   const setDate = (text: string) => {
     if (typeof text !== 'string' || !text.includes('/')) return;
     const [year = '', month = '', day = ''] = text.split('/');
-    const next = {
+    const monthNumber = Number.parseInt(month, 10);
+    place({
       day: DAYS.indexOf(String(Number.parseInt(day, 10))),
-      month: Number.parseInt(month, 10),
+      month: monthNames[monthNumber] === undefined ? -1 : monthNumber,
       year: years.indexOf(year),
-    };
-    setPositions(next);
-    test(next);
+    });
   };
 
   const latest = useRef({ setDate, test });
@@ -139,7 +140,7 @@ export function DOBPicker({
             data={data}
             selectedItem={positions[name]}
             currentValue={data[positions[name]]}
-            onItemSelected={(position) => turn({ [name]: position })}
+            onItemSelected={(position) => turn(name, position)}
             accessibilityLabel={words[name]}
             viewStyle={{ width: wheelWidth }}
           />

@@ -11,7 +11,7 @@ import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { FieldCaption } from './FieldCaption';
 import { TouchableOnce } from './TouchableOnce';
-import { colors, fontFamilies, ScaledValue } from './tokens';
+import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from './tokens';
 import { useFollowed } from './useFollowed';
 
 type GenderSelectorProps = {
@@ -82,7 +82,7 @@ export function GenderSelector({
 const styles = StyleSheet.create({
   chips: { paddingHorizontal: ScaledValue(27) },
   chip: {
-    height: ScaledValue(50),
+    height: Math.max(TOUCH_SIZE, ScaledValue(50)),
     marginRight: ScaledValue(15),
     paddingHorizontal: ScaledValue(24),
     alignItems: 'center',

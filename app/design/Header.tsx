@@ -7,7 +7,7 @@ import { QORIcon, type QORIconName } from './icons/QORIcon';
 import { type SpokenWord, useSpokenWords } from './spokenWords';
 import { ThemedGradient } from './ThemedGradient';
 import { TouchableOpacityEx } from './TouchableOpacityEx';
-import { colors, fontFamilies, ScaledValue } from './tokens';
+import { colors, fontFamilies, ScaledValue, touchSlop } from './tokens';
 import { useCurrentTheme } from './useCurrentTheme';
 
 type IconConfig = { name?: QORIconName; color?: string; size?: number };
@@ -40,6 +40,7 @@ export type HeaderProps = {
 };
 
 const LEFT_SIZE = 20;
+const LEFT_SLOP = touchSlop(ScaledValue(40), 5);
 const DOT_SIZE = 7;
 
 export function Header(props: HeaderProps) {
@@ -108,7 +109,7 @@ function LeftButton({ onPressLeft, leftIconConfig, leftIconIndicator, leftAccess
   return (
     <TouchableOpacityEx
       onPress={onPressLeft}
-      hitSlop={{ top: 5, bottom: 5, left: 10, right: 5 }}
+      hitSlop={{ top: LEFT_SLOP, bottom: LEFT_SLOP, left: 10, right: LEFT_SLOP }}
       style={styles.left}
       aria-label={leftAccessibilityLabel ?? spoken}
     >

@@ -1,7 +1,7 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, Text, type View } from 'react-native';
 import { TouchableOnce } from './TouchableOnce';
-import { colors, fontFamilies, ScaledValue } from './tokens';
+import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from './tokens';
 
 type OptionRowProps = {
   text: string;
@@ -11,12 +11,14 @@ type OptionRowProps = {
   onPress?: () => void;
   /** Drawn in front of the text, such as a flag. */
   leading?: ReactNode;
+  ref?: Ref<View>;
 };
 
 /** One line of a list to choose from. */
-export function OptionRow({ text, highlighted, disabled, expanded, onPress, leading }: OptionRowProps) {
+export function OptionRow({ text, highlighted, disabled, expanded, onPress, leading, ref }: OptionRowProps) {
   return (
     <TouchableOnce
+      ref={ref}
       onPress={onPress}
       disabled={disabled}
       aria-expanded={expanded}
@@ -31,7 +33,7 @@ export function OptionRow({ text, highlighted, disabled, expanded, onPress, lead
 
 const styles = StyleSheet.create({
   row: {
-    minHeight: ScaledValue(50),
+    minHeight: Math.max(TOUCH_SIZE, ScaledValue(50)),
     marginBottom: ScaledValue(10),
     paddingHorizontal: ScaledValue(16),
     paddingVertical: ScaledValue(6),

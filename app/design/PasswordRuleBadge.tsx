@@ -16,6 +16,7 @@ export function PasswordRuleBadge({ label, matches = false, style, contentStyle 
       role="checkbox"
       aria-checked={matches}
       aria-readonly
+      tabIndex={-1}
       aria-label={label ?? undefined}
       style={[styles.pill, matches && styles.met, style]}
     >

@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { HTMLParser } from './HTMLParser';
 import { TouchableOpacityEx } from './TouchableOpacityEx';
-import { colors, fontFamilies, ScaledValue } from './tokens';
+import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from './tokens';
 
 type PrivacyPolicyDisclaimerProps = {
   children?: string | null;
@@ -42,7 +42,12 @@ export function PrivacyPolicyDisclaimer({
 }
 
 const styles = StyleSheet.create({
-  band: { paddingVertical: ScaledValue(16), backgroundColor: colors.xoltBlack },
+  band: {
+    minHeight: TOUCH_SIZE,
+    paddingVertical: ScaledValue(16),
+    justifyContent: 'center',
+    backgroundColor: colors.xoltBlack,
+  },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
     fontSize: ScaledValue(12),

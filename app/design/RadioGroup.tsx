@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TouchableOpacityEx } from './TouchableOpacityEx';
-import { colors, fontFamilies, ScaledValue } from './tokens';
+import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from './tokens';
 
 type Value = string | number | boolean;
 
@@ -75,6 +75,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: ScaledValue(20),
+    minHeight: TOUCH_SIZE,
     paddingVertical: ScaledValue(10),
     paddingHorizontal: ScaledValue(12),
   },

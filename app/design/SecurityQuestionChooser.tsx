@@ -44,6 +44,8 @@ export function SecurityQuestionChooser({
   const [question, setQuestion] = useState<SecurityQuestionItem | null>(null);
   const [answer, setAnswer] = useState('');
   const field = useRef<TextInput>(null);
+  const lastChosen = useRef<string>(undefined);
+  const lastChosenRow = useRef<View>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new callback is no new answer.
   useEffect(() => {
@@ -51,11 +53,15 @@ export function SecurityQuestionChooser({
   }, [question, answer]);
   useEffect(() => {
     if (question) field.current?.focus();
+    else lastChosenRow.current?.focus();
   }, [question]);
 
   const choose = (item: SecurityQuestionItem | null) => {
     Keyboard.dismiss();
-    if (item) logChange('security_question');
+    if (item) {
+      lastChosen.current = item.text;
+      logChange('security_question');
+    }
     setQuestion(item);
     setAnswer('');
   };
@@ -89,7 +95,12 @@ export function SecurityQuestionChooser({
         </>
       ) : (
         data?.map((item) => (
-          <OptionRow key={item.id || item.text} text={item.text} onPress={() => choose(item)} />
+          <OptionRow
+            key={item.id || item.text}
+            ref={item.text === lastChosen.current ? lastChosenRow : undefined}
+            text={item.text}
+            onPress={() => choose(item)}
+          />
         ))
       )}
     </View>

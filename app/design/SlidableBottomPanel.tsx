@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import {
   PanResponder,
   type StyleProp,
@@ -7,6 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { holdFocus } from '#platform/focus';
 import { QORIcon } from './icons/QORIcon';
 import { glide, QUADRATIC_IN_OUT } from './motion';
 import { useSpokenWords } from './spokenWords';
@@ -64,17 +65,24 @@ export function SlidableBottomPanel({
     [window.height],
   );
 
+  const sheet = useRef<View>(null);
+  const isOpen = height > 0;
+  useEffect(() => (isOpen ? holdFocus(sheet.current) : undefined), [isOpen]);
+
   const visible = Math.min(0.8, Math.max(0, height - (drag ?? 0)));
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]}>
-      {height > 0 && <View style={[StyleSheet.absoluteFill, styles.dim]} />}
+      {isOpen && <View style={[StyleSheet.absoluteFill, styles.dim]} />}
       <View
+        ref={sheet}
         role="dialog"
-        aria-hidden={height === 0}
+        aria-modal={isOpen}
+        tabIndex={-1}
         style={[
           styles.sheet,
           { height: window.height * 0.8, transform: [{ translateY: window.height * (0.8 - visible) }] },
-          drag === null && glide('transform', 300, QUADRATIC_IN_OUT),
+          drag === null && glide('transform, visibility', 300, QUADRATIC_IN_OUT),
+          isOpen ? styles.open : styles.closed,
           style,
         ]}
       >
@@ -102,6 +110,8 @@ const styles = StyleSheet.create({
     borderTopRightRadius: ScaledValue(30),
     backgroundColor: colors.charcoal,
   },
+  open: { visibility: 'visible' } as ViewStyle,
+  closed: { visibility: 'hidden' } as ViewStyle,
   header: {
     alignItems: 'flex-end',
     paddingTop: ScaledValue(4),

@@ -88,7 +88,7 @@ export function TextField({
           </Pressable>
         ) : null}
         <TextInput
-          aria-label={label ?? input.placeholder}
+          aria-label={label || input.placeholder}
           aria-invalid={hasError}
           autoCapitalize="none"
           placeholderTextColor={colors.darkGrey}

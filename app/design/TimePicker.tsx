@@ -45,6 +45,14 @@ export function TimePicker({ minuteStep = 1, initialValue, onChange, onMove, sty
   const { width } = useWindowDimensions();
   const words = useSpokenWords();
 
+  // Two wheels may come to rest before the screen is drawn anew.
+  const placed = useRef(positions);
+  const place = (next: Positions) => {
+    placed.current = next;
+    setPositions(next);
+    return next;
+  };
+
   const report = (selectedTime?: Moment) => onChange?.({ selectedTime });
 
   const form = (next: Positions) => {
@@ -56,23 +64,17 @@ export function TimePicker({ minuteStep = 1, initialValue, onChange, onMove, sty
     const time = readTime(text);
     report(time);
     const [hour = '', minute = '', dayHalf = ''] = time.isValid() ? time.format(FORMAT).split(/[: ]/) : [];
-    const next = {
+    return place({
       hours: HOURS.indexOf(hour),
       minutes: minutes.indexOf(minute),
       dayHalf: DAY_HALVES.indexOf(dayHalf),
-    };
-    setPositions(next);
-    return next;
+    });
   };
 
-  const turn = (change: Partial<Positions>) => {
-    const next = { ...positions, ...change };
-    setPositions(next);
-    form(next);
-  };
+  const turn = (change: Partial<Positions>) => form(place({ ...placed.current, ...change }));
 
   const applyInitial = () => {
-    if (!initialValue) return positions;
+    if (!initialValue) return placed.current;
     wasInitialised.current = true;
     return turnTo(initialValue);
   };

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { LinearGradient } from './LinearGradient';
 import { glide } from './motion';
 import { TouchableOpacityEx } from './TouchableOpacityEx';
-import { colors, fontFamilies, ScaledValue } from './tokens';
+import { colors, fontFamilies, ScaledValue, touchSlop } from './tokens';
 
 export type ToggleHandle = { setIsOn: (on: boolean) => void };
 
@@ -52,7 +52,7 @@ export function Toggle<Item = undefined>({
       aria-label={accessibilityLabel}
       onPress={press}
       activeOpacity={0.8}
-      hitSlop={10}
+      hitSlop={touchSlop(ScaledValue(24))}
     >
       <LinearGradient {...(on ? ON : OFF)} style={[styles.track, style]}>
         <View

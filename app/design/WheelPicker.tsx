@@ -33,7 +33,8 @@ export type WheelPickerProps = {
   accessibilityLabel?: string;
 };
 
-const ROW = ScaledValue(48);
+/** Whole points: a scroll position has no others. */
+const ROW = Math.round(ScaledValue(48));
 const SETTLE_MS = 120;
 /** Enough rows on each side of the middle for the longest throw of a finger. */
 const CYCLIC_ROWS = 160;

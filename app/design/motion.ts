@@ -1,7 +1,11 @@
 import type { ViewStyle } from 'react-native';
 
 /** Lets the drawing side move a view to its next place, so that a busy script never stalls it. */
-export const glide = (property: 'transform' | 'opacity', duration: number, easing = 'linear') =>
+export const glide = (
+  property: 'transform' | 'opacity' | 'transform, visibility',
+  duration: number,
+  easing = 'linear',
+) =>
   ({
     transitionProperty: property,
     transitionDuration: `${duration}ms`,

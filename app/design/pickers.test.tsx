@@ -62,7 +62,7 @@ test('the month of a date of birth is the place on the wheel, even without month
   expect(changes).toHaveLength(length);
 });
 
-test('turning the wheels forms a date with the month as the content names it', () => {
+test('wheels that come to rest together form a date with the month as the content names it', () => {
   const changes: DobPickerChange[] = [];
   const aemData = { REGISTRATION_JANUARY: new AEMComponent({ text: 'Januar' }) };
   renderWidget(
@@ -73,8 +73,9 @@ test('turning the wheels forms a date with the month as the content names it', (
       onChange={(change) => changes.push(change)}
     />,
   );
-  turn('Day', 'ArrowDown');
-  turn('Month', 'ArrowDown');
+  for (const name of ['Day', 'Month'])
+    fireEvent.keyDown(screen.getByRole('spinbutton', { name }), { key: 'ArrowDown' });
+  pass(500);
   expect(changes.at(-1)).toMatchObject({ day: '1', month: 'Januar', year: '2000', legalAge: true });
   expect(screen.getByRole('spinbutton', { name: 'Month' }).getAttribute('aria-valuetext')).toBe('JANUAR');
 });

@@ -99,7 +99,7 @@ export function runTiming(
       run.isFinished = true;
       return;
     }
-    const start = run.target - (run.target - run.position) / (1 - before);
+    const start = run.target - (run.target - run.position) / (1 - before || 1);
     run.position = start + (run.target - start) * easing(run.elapsed / duration);
   };
 

@@ -7,6 +7,12 @@ const DESIGN_HEIGHT = 851;
 export const ScaledValue = (size: number) =>
   Math.round(((size * Dimensions.get('window').height) / DESIGN_HEIGHT) * 2) / 2;
 
+/** What a fingertip needs, however small the screen. */
+export const TOUCH_SIZE = 44;
+
+/** How far the touch area of something drawn this large reaches beyond each edge. */
+export const touchSlop = (size: number, least = 10) => Math.max(least, (TOUCH_SIZE - size) / 2);
+
 export const ScaledPercentage = (percentage: number) => (Dimensions.get('window').height * percentage) / 100;
 
 export function getSoftNavBarHeight() {

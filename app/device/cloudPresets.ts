@@ -1,8 +1,10 @@
 import { type CloudConfig, type CloudPreset, DEFAULT_CLOUD_CONFIG } from '#app/foundation/cloudConfig';
 import { DeviceProfiles } from '#app/foundation/devices';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import type { DeviceRecord } from '#app/foundation/store/devices';
 import { SupportedServices } from '#app/foundation/supportedServices';
-import { isSupportedService, type TenantConfig } from '#app/foundation/tenant';
+import type { TenantConfig } from '#app/foundation/tenant';
+import { getAdvertisingNameAvailable } from './sdk/deviceReads';
 
 type PowerPreset = CloudPreset & { value: number };
 
@@ -20,4 +22,15 @@ export function getCloudConfigByTenant(profile?: string | null): MarketCloudConf
     .map(({ type, value }) => [type, { value: Number.parseFloat(String(value)) }] as const)
     .filter(([, { value }]) => Number.isFinite(value));
   return own.length === 0 ? DEFAULT_CLOUD_CONFIG : { ...DEFAULT_CLOUD_CONFIG, ...Object.fromEntries(own) };
+}
+
+/** Whether the device's Bluetooth name can be changed over the air. */
+export async function isSupportedNameAdvertisingFeature(
+  tenant: TenantConfig | null | undefined,
+  { deviceAddress }: Partial<DeviceRecord>,
+): Promise<boolean> {
+  if (!deviceAddress) return false;
+  const [answer] = await getAdvertisingNameAvailable(deviceAddress);
+  const isOffered = tenant?.supported_services?.includes(SupportedServices.ZARQ_ADVERTISING_NAME) ?? false;
+  return isOffered && answer?.isAdvertisingNameAvailable === true;
 }

@@ -34,6 +34,10 @@ export type UserSession = {
   groupId?: string | null;
 };
 
+/** Whether the user has a PIN vault: its creation leaves this mark in the account. */
+export const hasEverLogged = (user: UserRecord | null | undefined) =>
+  user?.userExtra?.find(({ key }) => key === 'DOZIZU_EVER_LOGGED')?.value === 'true';
+
 const record = secureRecord<UserSession>('@User');
 
 export const getUser = record.get;

@@ -1,5 +1,9 @@
 import { secureRecord } from './secureRecord';
 
-export type VaultRecord = { pin_left_attempts?: number };
+export type VaultRecord = {
+  pin_left_attempts?: number;
+  /** Whose attempts these are. */
+  userId?: string;
+};
 
 export const { get: getVault, set: setVault, reset: resetVault } = secureRecord<VaultRecord>('@Vault');

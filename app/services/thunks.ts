@@ -1,5 +1,5 @@
 import type { ContentDocument } from '#app/foundation/contentTypes';
-import type { ResultPair } from '#app/foundation/resultPair';
+import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import type { RootAction } from '#app/foundation/store/actions';
 import {
   FAILURE,
@@ -25,7 +25,7 @@ import {
 } from '#app/services/backend/iot';
 
 type ThingsAnswer = { data?: Thing[] };
-type OnSuccess<Answer> = (answer: Answer | null) => void;
+type OnSuccess<Answer> = (answer: Answer) => void;
 type OnError = (error: unknown) => void;
 /** Called whatever became of the request; a request that only waits in the queue has no answer. */
 type OnDone<Answer> = (answer: Answer | null) => void;
@@ -43,8 +43,9 @@ function call<Answer>(
 ): AppThunk<Promise<void>> {
   return async (dispatch) => {
     dispatch(step({ type: REQUEST(type) }));
-    const [payload, error] = await request();
-    if (error) {
+    const [payload, failure] = await request();
+    if (failure || payload === null) {
+      const error = failure ?? new Error('The answer is empty');
       dispatch(step({ type: FAILURE(type), error }));
       onError?.(error);
       return;
@@ -68,6 +69,12 @@ function handOver<Answer>(
   };
 }
 
+/** A queued command has no answer; once it is stored, it stands for one itself. */
+async function handOverCommand(command: ThingCommand): Promise<ResultPair<ThingCommand>> {
+  const [, error] = await doCommandEnqueued(command);
+  return error ? fail(error) : ok(command);
+}
+
 export const thingsThunks = {
   createThing: (
     vendor: string,
@@ -80,8 +87,8 @@ export const thingsThunks = {
     call(thingsConstants.GET_THING, () => getThing(vendor, uuids), onSuccess, onError),
   factoryReset: (vendor: string, uuids: string, onSuccess?: OnSuccess<ThingsAnswer>, onError?: OnError) =>
     call(thingsConstants.FACTORY_RESET, () => factoryReset(vendor, uuids), onSuccess, onError),
-  doCommand: (command: ThingCommand, onSuccess?: OnSuccess<null>, onError?: OnError) =>
-    call(thingsConstants.DO_COMMAND, () => doCommandEnqueued(command), onSuccess, onError),
+  doCommand: (command: ThingCommand, onSuccess?: OnSuccess<ThingCommand>, onError?: OnError) =>
+    call(thingsConstants.DO_COMMAND, () => handOverCommand(command), onSuccess, onError),
   deleteThing: (uuid: string, onDone?: OnDone<null>) =>
     handOver(thingsConstants.DELETE_THING, () => deleteThing(uuid), onDone),
 };

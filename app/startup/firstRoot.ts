@@ -1,37 +1,29 @@
 import type { AppConfig } from '#app/foundation/appConfig';
-import type { AgeVerificationConfig } from '#app/foundation/holders/AgeVerificationHolder';
+import { isVerifiedAfterLogin, type LoginVerification } from '#app/foundation/holders/AgeVerificationHolder';
 import { type ScreenId, Screens } from '#app/foundation/screens';
 import type { RegistrationData } from '#app/foundation/store/user';
-import type { UserSession } from '#app/foundation/userSession';
+import { hasEverLogged, type UserSession } from '#app/foundation/userSession';
 
 export type StartState = {
   config: AppConfig | null;
   session: UserSession | null;
-  verification: Pick<
-    AgeVerificationConfig,
-    'shouldUserPerformVerification' | 'shouldUserPerformVerificationDuringSignUp' | 'verificationIntroScreen'
-  >;
+  verification: LoginVerification;
   registration: RegistrationData;
   launchUrl: string | null;
 };
 
 export type FirstRoot = { screen: ScreenId; props?: Record<string, unknown> };
 
-const hasEverLogged = ({ user }: UserSession) =>
-  user?.userExtra?.some(({ key, value }) => key === 'DOZIZU_EVER_LOGGED' && value === 'true') ?? false;
-
 const hasOpenedVault = ({ user, plainPin, tenantUserId }: UserSession) =>
   Boolean(user?.id && plainPin && tenantUserId);
 
 function chooseForUser(session: UserSession, { config, verification, launchUrl }: StartState): FirstRoot {
-  const isVerifiedAfterLogin =
-    verification.shouldUserPerformVerification && !verification.shouldUserPerformVerificationDuringSignUp;
-  if (isVerifiedAfterLogin && !session.user?.userisAgeVerified) {
+  if (isVerifiedAfterLogin(verification) && !session.user?.userisAgeVerified) {
     return {
       screen: config?.sessionId ? Screens.ScanDocumentProgress : verification.verificationIntroScreen,
     };
   }
-  if (hasEverLogged(session)) {
+  if (hasEverLogged(session.user)) {
     if (!hasOpenedVault(session)) return { screen: Screens.Vault_Restore_ValidatePIN };
     return { screen: Screens.Home, ...(launchUrl && { props: { deepLinkUrl: launchUrl } }) };
   }

@@ -7,13 +7,8 @@ import {
 } from '#app/device/events/deviceListeners';
 import { pushCalculatedData, pushRawData } from '#app/device/usage/uploads';
 import type { AppConfig } from '#app/foundation/appConfig';
-import {
-  removeNotificationsListeners,
-  setupNotificationsListener,
-} from '#app/navigation/notifications/marketingNotifications';
-import { setupBranchIoListener } from '#app/services/deepLinks';
-import { NetworkHelper } from '#app/services/http/NetworkHelper';
 import { appState } from '#platform/appState';
+import { listenToNetwork } from './networkListeners';
 
 /** Listens anew to everything that reports from outside. Safe to repeat. */
 export async function startListeners(config: AppConfig | null) {
@@ -22,10 +17,7 @@ export async function startListeners(config: AppConfig | null) {
   await disconnectAllDevicesInStorage(config);
   void BluetoothHelper.registerStatusListener();
   void GPSHelper.registerStatusListener();
-  void NetworkHelper.registerStatusListener();
-  removeNotificationsListeners();
-  setupNotificationsListener();
-  setupBranchIoListener();
+  listenToNetwork();
   if (appState.current() !== 'active') return;
   void pushCalculatedData();
   void pushRawData();

@@ -1,6 +1,8 @@
+import { getAppConfig } from '#app/foundation/appConfig';
 import { Screens } from '#app/foundation/screens';
 import { persistor } from '#app/foundation/store/store';
 import { registerScreens } from '#app/navigation/registerScreens';
+import { requestMarketsEarly } from '#app/screens/onboarding/Onboarding_SelectCountry/marketList';
 import { checkAppVersion } from '#app/services/backend/tenants';
 import { configureNetworkInterceptors } from '#app/services/http/configureNetworkInterceptors';
 import { setNewRelic } from '#app/services/monitoring/monitoring';
@@ -58,6 +60,12 @@ async function launchApp() {
   await coverOutdatedVersion().catch(() => {});
 }
 
+/** A new phone's first screen shows the markets: they are on their way while the rest is prepared. */
+async function requestFirstMarkets() {
+  const [config] = await getAppConfig();
+  if (!config?.tenant) requestMarketsEarly();
+}
+
 /** The page may be gone before the next regular write. */
 const saveWhenLeft = () =>
   appState.subscribe((state) => {
@@ -67,6 +75,7 @@ const saveWhenLeft = () =>
 export function startProgram(phoneScreen: HTMLElement) {
   onUncaughtError(showUncaughtError);
   configureNetworkInterceptors();
+  void requestFirstMarkets();
   watchReachability();
   configureNotifications();
   fillHooks();

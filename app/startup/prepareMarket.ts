@@ -26,21 +26,24 @@ async function refreshMarket(stored: TenantConfig) {
   AgeVerificationHolder.set(fetched);
 }
 
-/** Nobody waits for the content: screens have their texts of last time. */
-async function loadContent(tenant: TenantConfig, locale = '') {
+async function loadContent(content: AEMHelper, address?: string) {
   try {
-    await new AEMHelper(locale).loadJSON(tenant.urls?.[locale]?.AEM);
+    await content.loadJSON(address);
   } catch {
     return;
   }
-  await AEMAssetsDownloader();
+  void AEMAssetsDownloader();
 }
 
 /** Brings the stored market, its skins and its texts up to date as far as the network allows. */
-export async function prepareMarket(tenant: TenantConfig, locale?: string) {
+export async function prepareMarket(tenant: TenantConfig, locale = '') {
   CurrentTenantHolder.set(tenant);
   await refreshMarket(tenant);
   await loadThemes();
   void HypenHolder.set(locale);
-  void loadContent(tenant, locale);
+  const content = new AEMHelper(locale);
+  const hasTexts = content.getPages() !== null;
+  const loading = loadContent(content, tenant.urls?.[locale]?.AEM);
+  // Screens start with their texts of last time. One drawn without any would keep its gaps.
+  if (!hasTexts) await loading;
 }

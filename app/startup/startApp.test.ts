@@ -6,6 +6,8 @@ import { plainStore } from '#platform/plainStore';
 import { secureStore } from '#platform/secureStore';
 import { storeControl } from '#platform/storeControl';
 
+const requestContent = vi.hoisted(() => vi.fn());
+vi.mock('#app/content/contentRequest', async (load) => ({ ...(await load<object>()), requestContent }));
 vi.mock('./listeners', () => ({ startListeners: async () => {} }));
 
 type Answers = Record<string, { status?: number; data?: unknown }>;
@@ -117,6 +119,21 @@ describe('the start', () => {
     expect(roots).toEqual(['Home']);
     expect((await read('@AppConfig')).tenant.light).toBe(false);
     expect(await read('@User')).toMatchObject({ token: 't', user: { email: 'new@b.example' } });
+  });
+
+  it('waits for the texts when the phone holds none, and only then', async () => {
+    const urls = { de_DE: { AEM: 'https://content.example/de.json' } };
+    await write('@AppConfig', { tenant: { ...tenant, urls }, locale: 'de_DE' });
+    const languages = [{ language: 'de', pages: [{ pageName: 'landing' }] }];
+    requestContent.mockImplementation(async () => {
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      return { siteName: 'de', languages };
+    });
+    expect((await start()).state.aem.languages).toMatchObject(languages);
+
+    await endProcess();
+    requestContent.mockReturnValue(new Promise(() => {}));
+    expect((await start()).roots).toEqual(['Landing']);
   });
 
   it('ends on the landing screen when the backend refuses the session', async () => {

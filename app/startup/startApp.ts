@@ -17,7 +17,7 @@ import { Navigation } from '#platform/navigation';
 import { permissions } from '#platform/permissions';
 import { reportUncaught } from '#platform/uncaughtErrors';
 import { chooseFirstRoot, type FirstRoot, isSignedIn } from './firstRoot';
-import { screenModules } from './screenModules';
+import { listenToNetwork } from './networkListeners';
 
 async function askForNotifications() {
   if (await permissions.check('notifications')) return;
@@ -28,12 +28,15 @@ async function askForNotifications() {
   );
 }
 
-/** Nobody waits for the writes: whoever reads the configuration later reads it after them. */
+/** Nobody waits for the write: whoever reads the configuration later reads it after that. */
 async function prepareConfig(config: AppConfig | null) {
-  if (!config?.sfmcUUID) void setAppConfig({ sfmcUUID: `my-qelo-sfmc-${uuid()}` });
-  if (config?.alreadyAskedForNotificationPermissions) return;
-  await askForNotifications();
-  void setAppConfig({ alreadyAskedForNotificationPermissions: true });
+  const isAsked = config?.alreadyAskedForNotificationPermissions;
+  if (!isAsked) await askForNotifications();
+  if (isAsked && config.sfmcUUID) return;
+  void setAppConfig({
+    sfmcUUID: config?.sfmcUUID ?? `my-qelo-sfmc-${uuid()}`,
+    alreadyAskedForNotificationPermissions: true,
+  });
 }
 
 async function keepLaunchNotification() {
@@ -54,6 +57,15 @@ async function startListening(config: AppConfig | null) {
   } catch (error) {
     reportUncaught(error);
   }
+}
+
+/** No device can report to a new phone before it has left its first screen, so their code comes after that. */
+function listenOnceLeft(config: AppConfig | null) {
+  listenToNetwork();
+  const leaving = Navigation.events().registerComponentDidDisappearListener(() => {
+    leaving.remove();
+    void startListening(config);
+  });
 }
 
 /** Brings market and session up to date, then decides. */
@@ -85,18 +97,14 @@ export async function startApp(): Promise<void> {
   // Whatever is dispatched before the last run's state is back would be lost under it.
   const [[config]] = await Promise.all([getAppConfig(), persistor.whenRestored(), signupPassword.restore()]);
   const isNewPhone = !config?.tenant;
-  // Fetched while the rest is prepared. When that fails, showing the screen tries again.
-  if (isNewPhone) screenModules.Onboarding_SelectCountry?.().catch(() => {});
   await prepareConfig(config);
   void keepLaunchNotification();
 
-  // On a new phone nothing can report yet, so the first screen comes before the code that listens.
-  const listening = isNewPhone ? null : startListening(config);
+  const listening = isNewPhone ? listenOnceLeft(config) : startListening(config);
   if (config?.devices?.length) await listening;
   resetLeftovers();
 
   const { screen, props } = await findFirstRoot(config);
   if (screen === Screens.Home) void import('./resumeSession').then(({ resumeHome }) => resumeHome());
   await Navigation.setRoot(screenToRoot(screen, props));
-  if (isNewPhone) void startListening(config);
 }

@@ -61,10 +61,10 @@ export const contentRoutes: Route[] = [
   {
     method: 'GET',
     path: '/content/:market/:file',
-    handle: async ({ params }) => {
+    handle: async ({ params, origin }) => {
       const spoken = requireLanguage(params.market, params.file?.replace(/\.json$/, ''));
       const { contentDocument } = await loadDocuments();
-      return reusable(contentDocument(...spoken));
+      return reusable(contentDocument(...spoken, origin));
     },
   },
   {

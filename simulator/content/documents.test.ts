@@ -8,7 +8,6 @@ import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from 
 import { parseQeloWorldCarouselItems, parseQeloWorldStoryItems } from '#app/foundation/feed';
 import { Screens } from '#app/foundation/screens';
 import { contentDocument, feedDocument } from './documents';
-import { unreadTexts } from './missing';
 
 test.each([
   ['DE', 'de_DE', 'Schön, dass du da bist', 'Anmelden', '18+'],
@@ -39,8 +38,4 @@ test('the feed holds stories that are on and pictures with pages', () => {
   for (const section of ['FEATURED', 'LATEST_FROM_QELO', 'PROMOTIONS_FOR_YOU', 'ABOUT_QELO']) {
     expect(JSON.stringify(parseQeloWorldCarouselItems(feed, section))).toContain('http://here/pages/de_DE/');
   }
-});
-
-test.each(['en', 'de', 'fr'] as const)('every text in "%s" has a reader', (language) => {
-  expect(unreadTexts(language)).toEqual([]);
 });

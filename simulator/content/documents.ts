@@ -7,15 +7,20 @@ import type {
   ContentPage,
 } from '#app/foundation/contentTypes';
 import { findMarket } from '#simulator/backend/markets/markets';
-import { carouselOf, clipPath, pairingClipOf } from './build/clips';
+import { clipPath, picturePath } from './build/assetPaths';
+import { carouselOf, pairingClipOf } from './build/clips';
 import { pictureOf } from './build/componentPictures';
 import { expectedComponents } from './build/expectedComponents';
 import { feedPage } from './build/feed';
 import { type Language, languageOf, wordsOf } from './build/languages';
 import type { PageName, Words } from './build/textTables';
 
-/** Phones fetch the videos of all pages anew when this date changes. */
-const CONTENT_DATE = '2026-01-15T08:00:00.000Z';
+/** Phones fetch the films of all pages anew when this date changes; so each language has its own. */
+const contentDates: Record<Language, string> = {
+  en: '2026-01-15T08:00:00.000Z',
+  de: '2026-01-15T08:01:00.000Z',
+  fr: '2026-01-15T08:02:00.000Z',
+};
 
 function componentData(words: Words): ContentComponentData {
   if (typeof words === 'string') return { text: words, heading: words, ctaItems: [{ ctaLabel: words }] };
@@ -38,23 +43,25 @@ function pageTexts(language: Language, page: PageName): ContentEntry {
   const texts: ContentEntry = {};
   for (const key of expectedComponents.get(page) ?? []) {
     const picture = pictureOf(key);
-    const words = picture ? { picture } : (wordsOf(language, page, key) ?? wordsOf('en', page, key));
+    const words = picture
+      ? { picture: picturePath(picture, language) }
+      : (wordsOf(language, page, key) ?? wordsOf('en', page, key));
     if (words !== undefined) texts[key] = componentData(words);
   }
   return texts;
 }
 
-function pairingClips(): ContentEntry {
+function pairingClips(language: Language): ContentEntry {
   const clips = Object.keys(pairingVideos).map((key): [string, ContentComponentData] => [
     key,
-    { imageSrc: { desktop: { src: clipPath(pairingClipOf(key)) } } },
+    { imageSrc: { desktop: { src: clipPath(pairingClipOf(key), language) } } },
   ]);
   return Object.fromEntries(clips);
 }
 
-function carousel(page: PageName): ContentEntry {
+function carousel(language: Language, page: PageName): ContentEntry {
   const items = carouselOf(page).map((clip) => {
-    const source = { src: clipPath(clip) };
+    const source = { src: clipPath(clip, language) };
     return { image: { imageSrc: { desktop: source, mobile: source } } };
   });
   return { carousel: { items } };
@@ -64,26 +71,27 @@ function carousel(page: PageName): ContentEntry {
 function contentPage(language: Language, page: PageName): ContentPage {
   const video = videoCarousels.find((one) => AEM_PAGES[one.page] === page);
   const wrappers: ContentEntry[] = [pageTexts(language, page)];
-  if (page === AEM_PAGES.PAIRING_VIDEOS) Object.assign(wrappers[0] ?? {}, pairingClips());
-  if (video) wrappers[video.wrapper ?? 0] = { ...wrappers[video.wrapper ?? 0], ...carousel(page) };
+  if (page === AEM_PAGES.PAIRING_VIDEOS) Object.assign(wrappers[0] ?? {}, pairingClips(language));
+  if (video) wrappers[video.wrapper ?? 0] = { ...wrappers[video.wrapper ?? 0], ...carousel(language, page) };
   return {
     pageName: page,
-    lastModifiedDate: CONTENT_DATE,
+    lastModifiedDate: contentDates[language],
     globalDataWrapperList: wrappers.map((entry) => ({ globalDataMap: { 'global-data': [entry] } })),
   };
 }
 
-/** Everything that the app says and shows in one market and language. */
-export function contentDocument(market: string, locale: string): ContentDocument {
+/** Everything that the app says and shows in one market and language; `origin` is this server's address for the phone. */
+export function contentDocument(market: string, locale: string, origin = ''): ContentDocument {
   const language = languageOf(locale);
   const pages = Object.values(AEM_PAGES).map((page) => contentPage(language, page));
   const age = String(findMarket(market)?.legal_age ?? 18);
-  return filledDocument(market, locale, pages, { age });
+  return filledDocument(market, locale, pages, { age, origin, locale });
 }
 
-/** Stories and pictures of the home screen's content tab; `origin` is this server's address for the phone. */
+/** Stories and pictures of the home screen's content tab. */
 export function feedDocument(market: string, locale: string, origin = ''): ContentDocument {
-  return filledDocument(market, locale, [feedPage(languageOf(locale), CONTENT_DATE)], { origin, locale });
+  const language = languageOf(locale);
+  return filledDocument(market, locale, [feedPage(language, contentDates[language])], { origin, locale });
 }
 
 function filledDocument(
@@ -93,5 +101,10 @@ function filledDocument(
   values: Record<string, string>,
 ): ContentDocument {
   const document = { siteName: market.toLowerCase(), languages: [{ language: locale.split('_')[0], pages }] };
-  return JSON.parse(JSON.stringify(document).replace(/\{(\w+)\}/g, (mark, name) => values[name] ?? mark));
+  const text = JSON.stringify(document).replace(/\{(\w+)\}/g, (mark, name) => values[name] ?? mark);
+  return JSON.parse(withoutLooseEnds(text));
 }
+
+/** No line begins with a colon, a closing quote or a unit that belongs to the word before it. */
+const withoutLooseEnds = (text: string) =>
+  text.replaceAll('« ', '«\u00a0').replace(/ (?=[»:%]|(?:h|mg|min|Min\.|Std\.)[" ])/g, '\u00a0');

@@ -1,6 +1,7 @@
-/** Lists the texts that a language still lacks: `npx tsx simulator/content/missing.ts de [page]`. */
+/** Lists the texts that the app shows and a language still lacks: `npx tsx simulator/content/missing.ts de [page]`. */
 import { fileURLToPath } from 'node:url';
 import { pictureOf } from './build/componentPictures';
+import { isInUse } from './build/componentsInUse';
 import { expectedComponents } from './build/expectedComponents';
 import { type Language, languages, wordsOf } from './build/languages';
 import type { LanguageTexts, PageName, Words } from './build/textTables';
@@ -14,12 +15,12 @@ const isBlank = (words: Words | undefined) =>
 export function missingTexts(language: Language): TextPlace[] {
   return [...expectedComponents].flatMap(([page, keys]) =>
     [...keys]
-      .filter((key) => !pictureOf(key) && isBlank(wordsOf(language, page, key)))
+      .filter((key) => isInUse(key) && !pictureOf(key) && isBlank(wordsOf(language, page, key)))
       .map((key) => ({ page, key })),
   );
 }
 
-/** Texts that no screen reads: mostly a key with a slip of the pen. */
+/** Texts that no screen can read: mostly a key with a slip of the pen. */
 export function unreadTexts(language: Language): TextPlace[] {
   const { pages }: LanguageTexts = languages[language];
   return (Object.keys(pages) as PageName[]).flatMap((page) =>

@@ -6,6 +6,9 @@ import { colors } from '#app/design/tokens';
 import { Navigation } from '#platform/navigation';
 import { sections } from './sections';
 
+const titleOf = (name: string) =>
+  name.charAt(0).toUpperCase() + name.slice(1).replace(/[A-Z]/g, (letter) => ` ${letter.toLowerCase()}`);
+
 export function GalleryIndex({ componentId }: { componentId: string }) {
   return (
     <View style={styles.page}>
@@ -14,7 +17,7 @@ export function GalleryIndex({ componentId }: { componentId: string }) {
         {Object.keys(sections).map((name) => (
           <OptionRow
             key={name}
-            text={name}
+            text={titleOf(name)}
             onPress={() => void Navigation.push(componentId, { component: { name } })}
           />
         ))}
@@ -28,7 +31,7 @@ type GallerySectionProps = { name: string; componentId: string; children: ReactN
 export function GallerySection({ name, componentId, children }: GallerySectionProps) {
   return (
     <View style={styles.page}>
-      <Header title={name} onPressLeft={() => void Navigation.pop(componentId)} />
+      <Header title={titleOf(name)} onPressLeft={() => void Navigation.pop(componentId)} />
       {children}
     </View>
   );

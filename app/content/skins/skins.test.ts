@@ -8,7 +8,8 @@ import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { downloadFile, FILE_IS_UP_TO_DATE } from '../downloads/downloadFile';
 import { checkThemeAvailable } from './availability';
 import { loadThemes, transformThemes } from './loadThemes';
-import { buildThemeAssetPath, themeAssetsDownloader } from './themeAssets';
+import { buildThemeAssetPath } from './themeAssetPath';
+import { themeAssetsDownloader } from './themeAssets';
 import {
   checkThemeUnlocked,
   getThemesToAnnounce,

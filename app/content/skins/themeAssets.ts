@@ -1,5 +1,4 @@
 import { getAppConfig } from '#app/foundation/appConfig';
-import { APP_PACKAGE_NAME } from '#app/foundation/appPackage';
 import { themeActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { getFileExtensionFromUrl } from '#app/foundation/text';
@@ -17,11 +16,6 @@ type Picture = {
 };
 
 const NEW_FILE = /^\/.*app-themes.*\/[^/]+\.[a-z0-9]+$/i;
-
-export function buildThemeAssetPath(themeId: string, path?: string | null): string {
-  const relative = typeof path === 'string' ? path.replace(/^\/+/, '') : '';
-  return `file:///data/user/0/${APP_PACKAGE_NAME}/files/${AEM_PAGES.APP_THEMES}/${themeId}/${relative}`;
-}
 
 /** What the skin lists and panels show of a skin that is not in use. */
 const previewPictures = (theme: ThemeRecord): Picture[] => [

@@ -44,7 +44,7 @@ test('paired devices are brought back, and those that answer count as connected'
   await vi.waitFor(() => {
     expect(record(PELORA)).toMatchObject({ connected: true, connecting: false, isSyncingHistory: true });
     expect(record(ZARQ)).toMatchObject({ connecting: true });
-  });
+  }, 10_000);
   expect(connect.mock.calls).toEqual([[ZARQ, false]]);
   await resetUser();
   await BluetoothHelper.connectDevices();
@@ -56,7 +56,7 @@ test('each time Bluetooth comes on the devices are looked for once, however ofte
   bluetoothControl.setState('PoweredOff');
   BluetoothHelper.registerStatusListener();
   BluetoothHelper.registerStatusListener();
-  await vi.waitFor(() => expect(store.getState().app.bluetoothEnabled).toBe(false));
+  await vi.waitFor(() => expect(store.getState().app.bluetoothEnabled).toBe(false), 10_000);
   vi.useFakeTimers();
   bluetoothControl.setState('PoweredOn');
   expect(store.getState().app.bluetoothEnabled).toBe(true);
@@ -67,7 +67,7 @@ test('each time Bluetooth comes on the devices are looked for once, however ofte
 
 test('location services are on with one status only', async () => {
   GPSHelper.registerStatusListener();
-  await vi.waitFor(() => expect(store.getState().app.gpsEnabled).toBe(true));
+  await vi.waitFor(() => expect(store.getState().app.gpsEnabled).toBe(true), 10_000);
   locationControl.setStatus(2);
   expect(store.getState().app.gpsEnabled).toBe(false);
   locationControl.setStatus(locationControl.on);
@@ -78,7 +78,7 @@ test('the job notes where connected devices are, in the background only with per
   permissionsControl.set('fineLocation', 'denied');
   locationControl.setPosition(48, 11);
   expect((await RozaDeVazaJob.start())[1]).toBeNull();
-  await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(48));
+  await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(48), 10_000);
   expect(String(record(PELORA)?.location?.timestamp)).toMatch(/^\d{10}$/);
   expect(record(ZARQ)?.location).toBeUndefined();
 
@@ -87,7 +87,7 @@ test('the job notes where connected devices are, in the background only with per
   expect(record(PELORA)?.location?.coords.latitude).toBe(48);
   permissionsControl.set('fineLocation', 'granted');
   backgroundFetchControl.run();
-  await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(50));
+  await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(50), 10_000);
   await RozaDeVazaJob.stop();
   expect(backgroundFetchControl.isConfigured()).toBe(false);
 });

@@ -22,16 +22,21 @@ export async function onBatteryInfoChange(report: BatteryReport): Promise<void> 
   const { deviceAddress, level, isCharging } = report;
   updateDevice(deviceAddress, { level, isCharging });
   const device = await findDevice(deviceAddress);
-  if (device) return checkBattery(device, report);
+  if (device) {
+    // An older report that still waits must not come after this one.
+    waiting.delete(deviceAddress);
+    return checkBattery(device, report);
+  }
 
   const isWaiting = waiting.has(deviceAddress);
   waiting.set(deviceAddress, report);
   if (isWaiting) return;
-  await waitForAsync(async () => !!(await findDevice(deviceAddress)), TRY_EVERY_MS, GIVE_UP_MS);
-  const latest = waiting.get(deviceAddress) ?? report;
-  waiting.delete(deviceAddress);
+  const isOver = async () => !waiting.has(deviceAddress) || !!(await findDevice(deviceAddress));
+  await waitForAsync(isOver, TRY_EVERY_MS, GIVE_UP_MS);
   const found = await findDevice(deviceAddress);
-  if (found) await checkBattery(found, latest);
+  const latest = waiting.get(deviceAddress);
+  waiting.delete(deviceAddress);
+  if (found && latest) await checkBattery(found, latest);
 }
 
 async function checkBattery(device: Device, { level, isCharging }: BatteryReport): Promise<void> {

@@ -53,11 +53,15 @@ export type BatterySaving = {
 };
 
 /** Tells when the battery saver has changed. The device is as it was before it reported the change. */
-export async function notifyBatterySaver({ deviceObject }: Device, saving: BatterySaving): Promise<void> {
+export async function notifyBatterySaver(
+  { deviceObject }: Device,
+  saving: BatterySaving,
+  cloudLevel = deviceObject?.cloudLevel,
+): Promise<void> {
   if (!deviceObject || !saving.batterySavingEnabled) return;
   const isSame =
     deviceObject.batterySavingEnabled === true && deviceObject.batterySavingOn === !!saving.batterySavingOn;
   if (isSame) return;
   const isLow = Number(deviceObject.level) < saving.batterySavingThresholdValue;
-  await notify(isLow ? 'saverOn' : 'saverOff', { ...deviceObject, ...saving });
+  await notify(isLow ? 'saverOn' : 'saverOff', { ...deviceObject, ...saving, cloudLevel });
 }

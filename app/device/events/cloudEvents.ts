@@ -29,7 +29,7 @@ export async function onCloudInfoChange(report: CloudReport): Promise<void> {
   const device = await new DeviceHelper().getByDeviceAddress(deviceAddress);
   const saving = savingOf(report);
   if (device) {
-    void notifyBatterySaver(device, saving);
+    void notifyBatterySaver(device, saving, cloudLevel);
     await reportCloudLevel(device, cloudLevel);
   }
   updateDevice(deviceAddress, {

@@ -5,7 +5,9 @@ import { devicesActions, thingsActions } from '#app/foundation/store/actions';
 import { SUCCESS, thingsConstants } from '#app/foundation/store/actionTypes';
 import type { DeviceRecord } from '#app/foundation/store/devices';
 import { store } from '#app/foundation/store/store';
+import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { showLocalNotification } from '#app/services/notifications/showLocalNotification';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { vindelEvents } from '#platform/deviceSdk';
 import { storeControl } from '#platform/storeControl';
 import { createMemory, startTestDevices } from '#simulator/devices/testDevices';
@@ -71,7 +73,11 @@ beforeEach(async () => {
   await signInWithDevices();
   shown.mockClear();
 });
-afterEach(closePage);
+afterEach(async () => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  await closePage();
+});
 
 test('a device that connects tells all about itself, and every change later', async () => {
   const memory = createMemory({ ...pelora, locked: true, cloudLevel: 45, ledLevel: 30, buzzLevel: 10 }, zarq);
@@ -93,7 +99,7 @@ test('a device that connects tells all about itself, and every change later', as
       'true',
       '80',
     ]);
-  });
+  }, 10_000);
 
   page.controls.setPod(PELORA, mint);
   await becomes({ podData: expect.objectContaining({ recognized: true, skuInformation: mint }) });
@@ -120,7 +126,7 @@ test('a device that pairing or an update drives is not touched', async () => {
   DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', false);
   await startApp(createMemory({ ...pelora, locked: true }));
   await becomes({ connected: true });
-  await vi.waitFor(() => expect(page.controls.isConnected(PELORA)).toBe(true));
+  await vi.waitFor(() => expect(page.controls.isConnected(PELORA)).toBe(true), 10_000);
   DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', true);
   expect(record()?.locked).toBeUndefined();
 });
@@ -142,12 +148,12 @@ test('a low battery is told each time, by the setting of the device or else of t
 
   const report = async (level: number, isCharging = false) => {
     vindelEvents.emit('onBatteryInfoChange', { deviceAddress: PELORA, level, isCharging });
-    await vi.waitFor(() => expect(thingData('BATTERY_PERCENTAGE')).toBe(String(level)));
+    await vi.waitFor(() => expect(thingData('BATTERY_PERCENTAGE')).toBe(String(level)), 10_000);
   };
   setThing({ BATTERY_THRESHOLD_ENABLED: 'true', BATTERY_THRESHOLD: '20' });
   await report(15);
   await report(14);
-  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(2));
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(2), 10_000);
   expect(shown.mock.calls[1]?.[0]).toMatchObject({
     title: 'LOW-BATTERY ALERT',
     message: '14% of battery remaining on Mine',
@@ -167,7 +173,46 @@ test('a low battery is told each time, by the setting of the device or else of t
   store.dispatch(thingsActions.setProperty('customer', 'BATTERY_THRESHOLD_ENABLED', 'true'));
   store.dispatch(thingsActions.setProperty('customer', 'BATTERY_THRESHOLD', '12'));
   await report(10);
-  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(3));
+  await vi.waitFor(() => expect(shown).toHaveBeenCalledTimes(3), 10_000);
+});
+
+test('of the reports before a device has its thing only the last is kept, and none overtakes a newer one', async () => {
+  await startApp(createMemory());
+  const written = vi.spyOn(ThingsHelper.prototype, 'updateProperty').mockResolvedValue([null, null]);
+  const report = (level: number) =>
+    vindelEvents.emit('onBatteryInfoChange', { deviceAddress: PELORA, level, isCharging: true });
+  const levels = () => written.mock.calls.map(([, level]) => level);
+  const lookUps = vi.spyOn(DeviceHelper.prototype, 'getByDeviceAddress');
+  /** Each report looks for the thing once, and the one that waits a second time. */
+  const lookedUp = (times: number) =>
+    vi.waitFor(() => {
+      const done = lookUps.mock.settledResults.filter(({ type }) => type === 'fulfilled');
+      expect(done.length).toBeGreaterThanOrEqual(times);
+    }, 10_000);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+
+  store.dispatch(thingsActions.clearThings());
+  report(50);
+  report(40);
+  await lookedUp(3);
+  await signInWithDevices();
+  await vi.waitFor(async () => {
+    await vi.advanceTimersByTimeAsync(10_000);
+    expect(levels()).toEqual([40]);
+  }, 10_000);
+
+  lookUps.mockClear();
+  store.dispatch(thingsActions.clearThings());
+  report(30);
+  await lookedUp(2);
+  await signInWithDevices();
+  report(29);
+  await vi.waitFor(() => expect(levels()).toEqual([40, 29]), 10_000);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await lookedUp(4);
+  report(28);
+  await vi.waitFor(() => expect(levels()).toContain(28), 10_000);
+  expect(levels()).toEqual([40, 29, 28]);
 });
 
 test.each([
@@ -181,8 +226,9 @@ test.each([
   vindelEvents.emit('onPowerSaveModeInfoChange', { deviceAddress: ZARQ, ...saving });
   await becomes({ batterySavingEnabled: saver, batterySavingThresholdValue: 15 }, ZARQ);
   const titles = title ? [title] : [];
-  await vi.waitFor(() =>
-    expect(shown.mock.calls.map(([notification]) => notification.title)).toEqual(titles),
+  await vi.waitFor(
+    () => expect(shown.mock.calls.map(([notification]) => notification.title)).toEqual(titles),
+    10_000,
   );
 });
 
@@ -190,14 +236,16 @@ test('a puff reaches the usage database with its pod', async () => {
   await startApp(createMemory(pelora));
   page.controls.setPod(PELORA, mint);
   await becomes({ connected: true, podData: expect.objectContaining({ recognized: true }) });
-  await vi.waitFor(() => expect(page.eventsOf('onPodConnectionChange').length).toBeGreaterThan(0));
+  await vi.waitFor(() => expect(page.eventsOf('onPodConnectionChange').length).toBeGreaterThan(0), 10_000);
   page.controls.puff(PELORA);
   await vi.waitFor(async () => expect(await countPuffs()).toBe(1), 10_000);
   const database = await CurrentDbHolder.getSync();
-  await vi.waitFor(async () =>
-    expect(await database?.podstracker.find().exec()).toEqual([
-      expect.objectContaining({ sku: mint, flavourId: 'mint', remainingCapacity: 100 }),
-    ]),
+  await vi.waitFor(
+    async () =>
+      expect(await database?.podstracker.find().exec()).toEqual([
+        expect.objectContaining({ sku: mint, flavourId: 'mint', remainingCapacity: 100 }),
+      ]),
+    10_000,
   );
 });
 

@@ -4,9 +4,10 @@ import { getUser } from '#app/foundation/userSession';
 import { randomBytes } from '#platform/crypto';
 import { files } from '#platform/files';
 import { base64ToBytes, bytesToBase64 } from './base64';
+import { importDocuments } from './loadDump';
 import type { UsageCollectionName, UsageDatabase } from './usageCollections';
 import { emptyCollection } from './usageDatabase';
-import { changeUsage, documentsOf, importDocuments } from './usageDump';
+import { changeUsage, documentsOf } from './usageDump';
 
 const exportedNames = ['daily', 'stats', 'hourly', 'podstracker'] as const;
 type ExportedCollections = [daily: string, stats: string, hourly: string, podstracker: string];

@@ -6,35 +6,40 @@ export function* slicesOf<Item>(items: readonly Item[], size: number): Generator
   for (let start = 0; start < items.length; start += size) yield items.slice(start, start + size);
 }
 
+export type Groups<Key, Item> = Map<Key, [Item, ...Item[]]>;
+
+export function addTo<Key, Item>(groups: Groups<Key, Item>, key: Key, item: Item): void {
+  const group = groups.get(key);
+  if (group) group.push(item);
+  else groups.set(key, [item]);
+}
+
 /** Groups keep the order of their first item, and items their order within the group. */
-export function groupBy<Item, Key>(
-  items: readonly Item[],
-  keyOf: (item: Item) => Key,
-): Map<Key, [Item, ...Item[]]> {
-  const groups = new Map<Key, [Item, ...Item[]]>();
-  for (const item of items) {
-    const key = keyOf(item);
-    const group = groups.get(key);
-    if (group) group.push(item);
-    else groups.set(key, [item]);
-  }
+export function groupBy<Item, Key>(items: readonly Item[], keyOf: (item: Item) => Key): Groups<Key, Item> {
+  const groups: Groups<Key, Item> = new Map();
+  for (const item of items) addTo(groups, keyOf(item), item);
   return groups;
 }
 
-/** What `pick` makes of each item, without the nulls; leaves time for others meanwhile. */
+/** Goes through a long list and leaves time for others meanwhile. */
+export async function visitAll<Item>(items: readonly Item[], visit: (item: Item) => void): Promise<void> {
+  const pause = takeTurns();
+  for (const slice of slicesOf(items, SLICE)) {
+    for (const item of slice) visit(item);
+    await pause();
+  }
+}
+
+/** What `pick` makes of each item of a long list, without the nulls. */
 export async function gather<Item, Result>(
   items: readonly Item[],
   pick: (item: Item) => Result | null,
 ): Promise<Result[]> {
-  const pause = takeTurns();
   const results: Result[] = [];
-  for (const slice of slicesOf(items, SLICE)) {
-    for (const item of slice) {
-      const result = pick(item);
-      if (result !== null) results.push(result);
-    }
-    await pause();
-  }
+  await visitAll(items, (item) => {
+    const result = pick(item);
+    if (result !== null) results.push(result);
+  });
   return results;
 }
 

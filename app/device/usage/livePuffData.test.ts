@@ -14,6 +14,9 @@ import { market, OPT_IN, PELORA, podPuff, puff, signInWithDevices, ZARQ } from '
 // Days and hours are those of the phone's own time zone, here one with daylight saving.
 vi.stubEnv('TZ', 'Europe/Berlin');
 
+// The time stands still, so that no hour ends between a delivery and its count.
+vi.useFakeTimers({ toFake: ['Date'], now: new Date('2025-05-05T10:30:00+02:00') });
+
 beforeEach(async () => {
   await closeUsageData();
   await storeControl.clearAll();
@@ -259,7 +262,7 @@ test('ten thousand puffs, some sent twice, with pages closed in between, are eac
   for (const device of [ZARQ, PELORA]) {
     const own = puffs.filter(({ deviceAddress }) => deviceAddress === device);
     for (let start = 0; start < own.length; ) {
-      const end = start + 1 + random(400);
+      const end = start + 1 + random(900);
       deliveries.push(own.slice(start, end));
       // A device goes back a little when it isn't sure what has arrived.
       start = random(4) ? end : Math.max(start + 1, end - random(50));
@@ -277,9 +280,11 @@ test('ten thousand puffs, some sent twice, with pages closed in between, are eac
     unsure.add(data);
     const stored = deliver(data, true).then(() => unsure.delete(data));
     if (random(3)) await stored;
-    if (random(12)) continue;
+    if (random(5)) continue;
+    // What was not confirmed by then is sent again.
+    const unconfirmed = [...unsure];
     await closeThePage();
-    for (const again of [...unsure]) await deliver(again, true);
+    for (const again of unconfirmed) await deliver(again, true);
     unsure.clear();
   }
   await Promise.all([...unsure].map((data) => deliver(data, true)));

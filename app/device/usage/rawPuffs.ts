@@ -4,7 +4,7 @@ import type { TenantConfig } from '#app/foundation/tenant';
 import { getUser, type UserSession } from '#app/foundation/userSession';
 import { getDeviceInfo } from '../sdk/deviceReads';
 import { calcAgeRange } from './ageRange';
-import { Counted } from './countedPuffs';
+import { Counted, type CountedPuffs } from './countedPuffs';
 import { parseDeviceTime } from './deviceTime';
 import { firmwareVersionOf } from './firmwareVersion';
 import { insertNew } from './insertNew';
@@ -14,8 +14,6 @@ import type { PuffRecord } from './puffRecord';
 import { pushRawData } from './uploads';
 import type { RawPuffRecord, UsageDatabase } from './usageCollections';
 import { changeUsage } from './usageDump';
-
-type RawPuff = { puff: PuffRecord; record: RawPuffRecord };
 
 /** Keeps the puffs for the upload of raw data. Completes when they are written. */
 export async function calculateRawData(
@@ -31,16 +29,12 @@ export async function calculateRawData(
     UAenabled: Number(isForUsageAlerts),
     UTenabled: Number(isForUsageTracker),
   };
-  const built: RawPuff[] = [];
+  const database = await pendingDatabase;
   for (const [deviceAddress, puffs] of groupBy(records, (record) => record.deviceAddress)) {
     const source = await describeSource(deviceAddress, session);
-    if (source) built.push(...(await buildRecords(puffs, { ...source, ...shared })));
-  }
-  const database = built.length > 0 ? await pendingDatabase : null;
-  if (database) {
+    if (!database || !source) continue;
     await changeUsage(database, async (counted) => {
-      const isNew = ({ puff, record }: RawPuff) => (counted.count(puff, Counted.raw) ? record : null);
-      await insertNew(database.rawpuffs, await gather(built, isNew));
+      await insertNew(database.rawpuffs, await buildRecords(puffs, { ...source, ...shared }, counted));
     });
   }
   await pushRawData();
@@ -70,12 +64,12 @@ async function describeSource(deviceAddress: string, session: UserSession | null
 
 type Source = Omit<RawPuffRecord, 'puffId' | 'timestamp' | 'duration' | 'powerLevel'>;
 
-function buildRecords(puffs: readonly PuffRecord[], source: Source): Promise<RawPuff[]> {
+function buildRecords(puffs: readonly PuffRecord[], source: Source, counted: CountedPuffs) {
   const flavourOf = remembering(getPodFlavourInfoFromSku);
-  return gather(puffs, (puff) => {
+  return gather(puffs, (puff): RawPuffRecord | null => {
     const time = parseDeviceTime(puff.timestamp);
     const flavour = puff.uid ? flavourOf(puff.sku) : null;
-    if (time === null || (puff.uid && !flavour)) return null;
+    if (time === null || (puff.uid && !flavour) || !counted.count(puff, Counted.raw)) return null;
     const record = {
       ...source,
       puffId: String(puff.count),
@@ -83,7 +77,7 @@ function buildRecords(puffs: readonly PuffRecord[], source: Source): Promise<Raw
       duration: String(puff.duration / 1000),
       powerLevel: puff.powerLevel,
     };
-    return { puff, record: puff.uid ? { ...record, ...podFields(puff, flavour) } : record };
+    return puff.uid ? { ...record, ...podFields(puff, flavour) } : record;
   });
 }
 

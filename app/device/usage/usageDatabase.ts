@@ -4,6 +4,7 @@ import { RxDBUpdatePlugin } from 'rxdb/plugins/update';
 import { getUser } from '#app/foundation/userSession';
 import { resetCalculatedData } from '#app/services/backend/iot';
 import { slicesOf } from './lists';
+import { migrateOldDb } from './loadDump';
 import { takeTurns } from './turns';
 import {
   type UsageCollectionName,
@@ -11,15 +12,7 @@ import {
   usageCollectionNames,
   usageSchemas,
 } from './usageCollections';
-import {
-  changeUsage,
-  closeDump,
-  dbBaseFileName,
-  documentsOf,
-  dropDump,
-  migrateOldDb,
-  removeDumpFiles,
-} from './usageDump';
+import { changeUsage, closeDump, dbBaseFileName, documentsOf, dropDump, removeDumpFiles } from './usageDump';
 
 addRxPlugin(RxDBUpdatePlugin);
 

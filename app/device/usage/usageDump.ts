@@ -1,8 +1,6 @@
 import { Mutex } from 'async-mutex';
-import { addRxPlugin, type RxCollection } from 'rxdb';
-import { RxDBJsonDumpPlugin } from 'rxdb/plugins/json-dump';
+import type { RxCollection } from 'rxdb';
 import { directories, files } from '#platform/files';
-import { monitoringSdk } from '#platform/sdks';
 import { type CountedPuffs, createCountedPuffs, type SavedCountedPuffs } from './countedPuffs';
 import { slicesOf } from './lists';
 import { takeTurns } from './turns';
@@ -13,15 +11,15 @@ import {
   usageCollectionNames,
 } from './usageCollections';
 
-addRxPlugin(RxDBJsonDumpPlugin);
-
 export const dbBaseFileName = `${directories.temporary}/dozizupuffrecords_15_`;
 export const dbBaseFileNameVersion13 = `${directories.temporary}/dozizupuffrecords_20221223_12_`;
+
+const unfinishedName = (path: string) => `${path}_new`;
+export const damagedName = (path: string) => `${path}_damaged`;
 
 const SLICE = 500;
 const BEFORE_CHANGES = 1;
 const LONGEST_WAIT_MS = 2000;
-const MOST_BYTES_PER_UNIT = 3;
 
 /** What belongs to an open database beside its collections. */
 type Companion = {
@@ -54,6 +52,11 @@ function companionOf(database: UsageDatabase): Companion {
   };
   companions.set(database, companion);
   return companion;
+}
+
+/** Puffs that were counted before the last start. */
+export function restoreCountedPuffs(database: UsageDatabase, saved: SavedCountedPuffs): void {
+  companionOf(database).counted = createCountedPuffs(saved);
 }
 
 /**
@@ -107,15 +110,24 @@ function startWriting(database: UsageDatabase, companion: Companion): void {
 export async function savedTogether(database: UsageDatabase, work: Promise<unknown>): Promise<void> {
   const companion = companionOf(database);
   companion.underWay += 1;
-  await Promise.race([work, new Promise((resolve) => setTimeout(resolve, LONGEST_WAIT_MS))]);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const limit = new Promise((resolve) => {
+    timer = setTimeout(resolve, LONGEST_WAIT_MS);
+  });
+  await Promise.race([work, limit]);
+  clearTimeout(timer);
   companion.underWay -= 1;
   startWriting(database, companion);
   await work;
   await savedDatabase(database);
 }
 
-/** Completes when everything that was changed so far stands in the file, or could not be written. */
-export const savedDatabase = async (database: UsageDatabase) => companionOf(database).writing ?? undefined;
+/** Whether everything that was changed so far stands in the file; waits for the writer. */
+export async function savedDatabase(database: UsageDatabase): Promise<boolean> {
+  const companion = companionOf(database);
+  await companion.writing;
+  return !companion.isUnsaved;
+}
 
 async function writeDumps(database: UsageDatabase, companion: Companion): Promise<void> {
   const path = database.name;
@@ -123,7 +135,7 @@ async function writeDumps(database: UsageDatabase, companion: Companion): Promis
   try {
     while (companion.isUnsaved && !companion.isDropped) {
       companion.isUnsaved = false;
-      await files.writeBytes(unfinished, await createDump(database, companion));
+      await files.writeText(unfinished, createDump(database, companion));
       await files.move(unfinished, path);
     }
   } catch {
@@ -134,7 +146,8 @@ async function writeDumps(database: UsageDatabase, companion: Companion): Promis
   }
 }
 
-async function createDump(database: UsageDatabase, { mutex, counted }: Companion): Promise<Uint8Array> {
+/** The JSON text of everything, piece by piece. */
+async function* createDump(database: UsageDatabase, { mutex, counted }: Companion): AsyncGenerator<string> {
   // The documents never change, so only the listing of them has to keep changes out.
   const listing = await mutex.runExclusive(
     async () => ({
@@ -143,114 +156,19 @@ async function createDump(database: UsageDatabase, { mutex, counted }: Companion
     }),
     BEFORE_CHANGES,
   );
-  const text = createText();
-  const head = JSON.stringify({ name: database.name, instanceToken: database.token });
-  text.add(`${head.slice(0, -1)},"collections":[`);
   const pause = takeTurns();
+  yield `{"name":${JSON.stringify(database.name)},"instanceToken":"${database.token}","collections":[`;
   for (const [index, name] of usageCollectionNames.entries()) {
-    const { hash } = database[name].schema;
-    text.add(`${index ? ',' : ''}{"name":"${name}","schemaHash":"${await hash}","docs":[`);
+    yield `${index > 0 ? ',' : ''}{"name":"${name}","schemaHash":"${await database[name].schema.hash}","docs":[`;
     let separator = '';
     for (const documents of slicesOf<object>(listing.collections[index] ?? [], SLICE)) {
-      text.add(separator);
-      text.add(JSON.stringify(documents.map(ownFields)).slice(1, -1));
+      yield separator + JSON.stringify(documents.map(ownFields)).slice(1, -1);
       separator = ',';
       await pause();
     }
-    text.add(']}');
+    yield ']}';
   }
-  text.add(`],"countedPuffs":${JSON.stringify(listing.countedPuffs)}}`);
-  return text.bytes();
-}
-
-/** Puts a long UTF-8 text together without holding its pieces twice. */
-function createText() {
-  const encoder = new TextEncoder();
-  let buffer = new Uint8Array(2 ** 16);
-  let length = 0;
-  return {
-    add(piece: string) {
-      const needed = length + piece.length * MOST_BYTES_PER_UNIT;
-      if (needed > buffer.length) {
-        const larger = new Uint8Array(Math.max(needed, buffer.length * 2));
-        larger.set(buffer.subarray(0, length));
-        buffer = larger;
-      }
-      length += encoder.encodeInto(piece, buffer.subarray(length)).written;
-    },
-    bytes: () => buffer.subarray(0, length),
-  };
-}
-
-type Document = Record<string, unknown>;
-
-type UsageDatabaseDump = {
-  collections: { name: string; docs?: Document[] }[];
-  countedPuffs?: SavedCountedPuffs;
-};
-
-/** Null when there is none. One that does not parse is set aside, so that no save writes over it. */
-async function readDump(path: string): Promise<UsageDatabaseDump | null> {
-  if (!(await files.exists(path))) return null;
-  const text = await files.readText(path);
-  try {
-    const dump: UsageDatabaseDump = JSON.parse(text);
-    if (!Array.isArray(dump.collections)) throw new Error('no collections');
-    return dump;
-  } catch {
-    await files.move(path, damagedName(path));
-    monitoringSdk.noticeError(new Error('A usage database file was damaged and has been set aside'));
-    return null;
-  }
-}
-
-const unfinishedName = (path: string) => `${path}_new`;
-const damagedName = (path: string) => `${path}_damaged`;
-
-/** Fails only when there is a file that the phone cannot read at this moment. */
-export async function loadDatabase(
-  database: UsageDatabase,
-  basePath: string,
-  userId: string,
-): Promise<boolean> {
-  const dump = await readDump(basePath + userId);
-  if (!dump) return false;
-  for (const name of usageCollectionNames) {
-    const entry = dump.collections.findLast((collection) => collection.name === name);
-    if (Array.isArray(entry?.docs)) await importDocuments(database, name, entry.docs);
-  }
-  if (dump.countedPuffs) companionOf(database).counted = createCountedPuffs(dump.countedPuffs);
-  return true;
-}
-
-/** Documents of any schema version are taken as they are; keys that are there already keep their document. */
-export async function importDocuments(
-  database: UsageDatabase,
-  name: UsageCollectionName,
-  documents: Document[],
-): Promise<void> {
-  const collection = database[name] as unknown as RxCollection<Document>;
-  const schemaHash = await collection.schema.hash;
-  const { primaryPath } = collection.schema;
-  const pause = takeTurns();
-  for (const slice of slicesOf(documents, SLICE)) {
-    const docs = new Map<string, Document>();
-    for (const document of slice) {
-      const key = document[primaryPath];
-      if (typeof key === 'string' && !docs.has(key)) docs.set(key, ownFields(document));
-    }
-    await collection.importJSON({ name, schemaHash, docs: [...docs.values()] } as never);
-    await pause();
-  }
-}
-
-/** The oldest file is read once; it goes only when its documents stand in the present one. */
-export async function migrateOldDb(database: UsageDatabase, userId: string): Promise<void> {
-  await loadDatabase(database, dbBaseFileName, userId);
-  if (!(await loadDatabase(database, dbBaseFileNameVersion13, userId))) return;
-  await saveDatabase(database);
-  await savedDatabase(database);
-  if (!companionOf(database).isUnsaved) await files.remove(dbBaseFileNameVersion13 + userId);
+  yield `],"countedPuffs":${JSON.stringify(listing.countedPuffs)}}`;
 }
 
 /** Ends all changes and writes what is not written yet. */
@@ -260,7 +178,7 @@ export async function closeDump(database: UsageDatabase): Promise<void> {
     companion.isClosed = true;
   });
   await savedDatabase(database);
-  if (companion.isUnsaved) await saveDatabase(database);
+  startWriting(database, companion);
   await savedDatabase(database);
   companion.isDropped = true;
 }

@@ -21,13 +21,13 @@ const SERVICES = ['USAGE_TRACKER', 'USAGE_TRACKER_RAW', 'POD_TRACKER', 'USAGE_AL
 
 const accepted = (type: string) => ({ type, data: 'accepted', last_update: OPT_IN });
 
-const deviceThing = (uuid: string, type: string, serialNumber: string): Thing => ({
+const deviceThing = (uuid: string, type: string, serialNumber: string, alerts = 'true'): Thing => ({
   uuid,
   vendor: 'QELO_DEVICE',
   type,
   properties: [
     { type: 'SERIAL_NUMBER', data: serialNumber },
-    { type: 'USAGE_ALERTS_ENABLED', data: 'true' },
+    { type: 'USAGE_ALERTS_ENABLED', data: alerts },
   ],
 });
 

@@ -5,7 +5,7 @@ import { store } from '#app/foundation/store/store';
 import { getCloudConfigByTenant } from '../cloudPresets';
 import { Counted } from './countedPuffs';
 import { isUnsetClock, parseDeviceTime } from './deviceTime';
-import { gather, groupBy, slicesOf } from './lists';
+import { addTo, type Groups, groupBy, slicesOf, visitAll } from './lists';
 import type { PuffRecord } from './puffRecord';
 import { takeTurns } from './turns';
 import { pushCalculatedData } from './uploads';
@@ -16,9 +16,9 @@ import { firstDayOfWeek } from './weeks';
 const SESSION_GAP_MS = 2 * 60_000;
 const SLICE = 500;
 
-type Puff = { serial: string; time: number; powerLevel: number };
+type Puff = { day: string; serial: string; time: number; powerLevel: number };
 
-/** Puffs of one device on one day, in the order of their delivery. */
+/** Puffs of one device on one day, which also names the day's record, in the order of their delivery. */
 type Group = readonly [Puff, ...Puff[]];
 
 type Counts = Pick<DailyRecord, 'low' | 'med' | 'high' | 'total' | 'sessions'>;
@@ -33,16 +33,18 @@ export async function calculateDailyData(
   const database = await pendingDatabase;
   if (!database) return;
   await changeUsage(database, async (counted) => {
-    const pause = takeTurns();
-    const puffs = await gather(records, (record): Puff | null => {
+    const groups: Groups<string, Puff> = new Map();
+    await visitAll(records, (record) => {
+      const { deviceAddress: serial, powerLevel } = record;
       const time = parseDeviceTime(record.timestamp);
-      if (time === null || time <= optInTime.valueOf() || !counted.count(record, Counted.usage)) return null;
-      return { serial: record.deviceAddress, time, powerLevel: record.powerLevel };
+      if (time === null || time <= optInTime.valueOf() || !counted.count(record, Counted.usage)) return;
+      const day = `${dayKey(new Date(time))}|${serial}`;
+      addTo(groups, day, { day, serial, time, powerLevel });
     });
-    const byDayAndDevice = groupBy(puffs, ({ serial, time }) => `${new Date(time).toDateString()}|${serial}`);
     const days = openLedger(await documentsOf(database, 'daily'));
     const hours = openLedger(await documentsOf(database, 'hourly'));
-    for (const group of byDayAndDevice.values()) {
+    const pause = takeTurns();
+    for (const group of groups.values()) {
       addDay(days, group, locale);
       calculateHourlyData(hours, group);
       await pause();
@@ -52,6 +54,14 @@ export async function calculateDailyData(
   });
   void pushCalculatedData();
 }
+
+const dayKey = (date: Date) => `${date.getDate()}|${date.getMonth() + 1}|${date.getFullYear() % 100}`;
+
+const dayFields = (date: Date) => ({
+  day: date.getDate(),
+  month: date.getMonth() + 1,
+  year: date.getFullYear() % 100,
+});
 
 /** The stored records of one collection, with what this delivery adds to them. */
 type Ledger<Entry extends DailyRecord | HourlyRecord> = {
@@ -86,23 +96,18 @@ function noteLatest<Entry extends DailyRecord | HourlyRecord>(
 }
 
 function addDay(ledger: Ledger<DailyRecord>, puffs: Group, locale: string): void {
-  const { serial, time } = puffs[0];
+  const { day: id, serial, time } = puffs[0];
   const date = new Date(time);
-  const [day, month, year] = [date.getDate(), date.getMonth() + 1, date.getFullYear() % 100];
-  const id = `${day}|${month}|${year}|${serial}`;
   const known = ledger.records.get(id);
   const dayOfWeek = known?.dayOfWeek ?? (date.getDay() - firstDayOfWeek(locale) + 7) % 7;
   const previous = ledger.latest.get(clockOf(serial, time))?.lastPuffTimestamp;
-  add(ledger, { id, day, dayOfWeek, month, year, serial }, puffs, previous);
+  add(ledger, { id, ...dayFields(date), dayOfWeek, serial }, puffs, previous);
 }
 
 function calculateHourlyData(ledger: Ledger<HourlyRecord>, puffs: Group): void {
   const slots = groupBy(puffs, ({ time }) => new Date(time).getHours() + 1);
   for (const [hour, inSlot] of [...slots].sort(([one], [other]) => one - other)) {
-    const { serial, time } = inSlot[0];
-    const date = new Date(time);
-    const [day, month, year] = [date.getDate(), date.getMonth() + 1, date.getFullYear() % 100];
-    const id = `${hour}|${day}|${month}|${year}|${serial}`;
+    const { day, serial, time } = inSlot[0];
     const latest = ledger.latest.get(clockOf(serial, time));
     let count = latest?.total ?? 0;
     let averagePowerLevel = latest?.averagePowerLevel ?? 0;
@@ -110,7 +115,7 @@ function calculateHourlyData(ledger: Ledger<HourlyRecord>, puffs: Group): void {
       averagePowerLevel = (averagePowerLevel * count + powerLevel) / (count + 1);
       count += 1;
     }
-    const fields = { id, hour, day, month, year, serial, averagePowerLevel };
+    const fields = { id: `${hour}|${day}`, hour, ...dayFields(new Date(time)), serial, averagePowerLevel };
     add(ledger, fields, inSlot, latest?.lastPuffTimestamp);
   }
 }

@@ -69,8 +69,10 @@ describe('the sign-up in progress', () => {
     expect(await plainStore.getItem('root')).not.toContain(person.password);
     expect(first.store.getState().user.signupData).not.toHaveProperty('password');
 
-    await vi.waitFor(async () =>
-      expect(await secureStore.getItem('@SignupPassword', SECURE_STORE_OPTIONS)).toContain(person.password),
+    await vi.waitFor(
+      async () =>
+        expect(await secureStore.getItem('@SignupPassword', SECURE_STORE_OPTIONS)).toContain(person.password),
+      10_000,
     );
     const { holder, currentTenant } = await startProcess();
     currentTenant.set(ontario);

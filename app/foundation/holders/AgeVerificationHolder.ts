@@ -19,6 +19,15 @@ export type AgeVerificationConfig = {
   rootComponentId: string | null;
 };
 
+/** What decides whether a user who is signing in has to prove the age first, and where. */
+export type LoginVerification = Pick<
+  AgeVerificationConfig,
+  'shouldUserPerformVerification' | 'shouldUserPerformVerificationDuringSignUp' | 'verificationIntroScreen'
+>;
+
+export const isVerifiedAfterLogin = (verification: LoginVerification) =>
+  verification.shouldUserPerformVerification && !verification.shouldUserPerformVerificationDuringSignUp;
+
 type MarketSettings = Omit<AgeVerificationConfig, 'registrationProps' | 'rootComponentId'>;
 
 /** The market to verify for; market selection adds the postal code that was typed. */

@@ -48,14 +48,14 @@ describe('the state over a restart', () => {
     await Promise.all([writing, persistor.flush()]);
     expect(await storedState()).toEqual(JSON.parse(JSON.stringify(store.getState())));
     store.dispatch(devicesActions.clearDevices());
-    await vi.waitFor(async () => expect((await storedState()).devices.devices).toEqual([]));
+    await vi.waitFor(async () => expect((await storedState()).devices.devices).toEqual([]), 10_000);
   });
 
   it.each([
     '{"devices":',
     'null',
     '[]',
-    '{"devices":7,"things":{"things":null},"notifications":{"notifications":"x"}}',
+    '{"devices":7,"things":{"things":null},"theme":{"currentTheme":[]},"user":{"signupData":null}}',
   ])('starts from the initial state when the entry is %s', async (entry) => {
     const fresh = (await startProcess()).store.getState();
     await plainStore.setItem('root', entry);

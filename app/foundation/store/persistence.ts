@@ -21,8 +21,9 @@ export const persisted =
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
-/** A list stays a list, whatever a damaged entry holds in its place. */
-const fits = (live: unknown, stored: unknown) => !Array.isArray(live) || Array.isArray(stored);
+/** A list stays a list and a record a record, whatever a damaged entry holds in its place. */
+const fits = (live: unknown, stored: unknown) =>
+  Array.isArray(live) ? Array.isArray(stored) : !isRecord(live) || isRecord(stored);
 
 /** Lays the stored fields over the live ones, slice by slice. */
 function merge<State extends Slices>(

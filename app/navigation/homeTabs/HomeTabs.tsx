@@ -131,7 +131,7 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
           </View>
         ))}
       </View>
-      <TabBar routes={routes} index={index} onPress={jumpTo} />
+      {routes.length > 1 && <TabBar routes={routes} index={index} onPress={jumpTo} />}
     </View>
   );
 }

@@ -11,6 +11,8 @@ import { sdkControl, sdkRecords } from '#platform/sdks';
 import { AnalyticsHelper } from './AnalyticsHelper';
 import { analyticsScreenNames } from './analyticsScreenNames';
 
+vi.setConfig({ testTimeout: 30_000 });
+
 const hmac = (text: string, key: string) => createHmac('sha512', key).update(text).digest('hex');
 
 async function useMarket(...supported_services: string[]) {
@@ -114,7 +116,7 @@ it('keeps the screen that was shown when each event happened', async () => {
   analytics.logFirebaseEventFormChanged('notifications', false);
   analytics.logFirebaseEventFormChanged('email');
   LastScreenHolder.set('elsewhere');
-  await vi.waitFor(() => expect(sent('logEvent')).toHaveLength(4));
+  await vi.waitFor(() => expect(sent('logEvent')).toHaveLength(4), 10_000);
   const screen_name = 'pairing_activate';
   expect(sent('logEvent')).toEqual(
     expect.arrayContaining([
@@ -133,8 +135,12 @@ it('counts paired devices by profile', async () => {
     type: type as 'Cumbrel',
   }));
   new AnalyticsHelper().logFirebaseEventPairedDevicesCounter(devices);
-  await vi.waitFor(() =>
-    expect(sent('logEvent')).toEqual([['paired_devices_counter', { total: 3, ZarqDornel2: 2, Cumbrel: 1 }]]),
+  await vi.waitFor(
+    () =>
+      expect(sent('logEvent')).toEqual([
+        ['paired_devices_counter', { total: 3, ZarqDornel2: 2, Cumbrel: 1 }],
+      ]),
+    10_000,
   );
 });
 

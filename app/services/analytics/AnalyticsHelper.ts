@@ -1,15 +1,8 @@
-import { md5 } from '@noble/hashes/legacy.js';
-import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
-import { type AppConfig, getAppConfig } from '#app/foundation/appConfig';
-import { DeviceProfiles } from '#app/foundation/devices';
+import { getAppConfig } from '#app/foundation/appConfig';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
-import { keyedHash } from '#app/foundation/keyedHash';
 import type { DeviceRecord } from '#app/foundation/store/devices';
-import { store } from '#app/foundation/store/store';
 import { SupportedServices } from '#app/foundation/supportedServices';
-import { isSupportedService } from '#app/foundation/tenant';
-import { getUser, type UserSession } from '#app/foundation/userSession';
-import { phoneInfo } from '#platform/deviceInfo';
+import { getUser } from '#app/foundation/userSession';
 import { analyticsSdk, consentSdk } from '#platform/sdks';
 import { analyticsScreenNames } from './analyticsScreenNames';
 
@@ -53,7 +46,7 @@ export class AnalyticsHelper {
     this.send('validation_error', { field_name, error, screen_name: LastScreenHolder.get() });
   }
 
-  logFirebaseEventFormChanged(field_name: string, value?: ParamValue | null): void {
+  logFirebaseEventFormChanged(field_name: string | undefined, value?: ParamValue | null): void {
     const field_value = value === undefined || value === null ? undefined : String(value);
     this.send('form_changed', { screen_name: LastScreenHolder.get(), field_name, field_value });
   }
@@ -89,9 +82,10 @@ export class AnalyticsHelper {
   async logFirebase({ event, user_properties }: AnalyticsEvent, deviceAddress?: string): Promise<void> {
     try {
       const [[user], [config]] = await Promise.all([getUser(), getAppConfig()]);
+      if (!config?.tenant) return;
+      const { buildUserProperties, deviceProps } = await import('./eventProperties');
       const params = withoutGaps({ ...event.event_params, ...deviceProps(user, deviceAddress) });
       const userProperties = { ...buildUserProperties(user, config), ...user_properties };
-      if (!config?.tenant) return;
       if (this.sandbox || !(await mayReport(config.tenant.supported_services ?? []))) return;
       const { user_identifier } = userProperties;
       await Promise.all([
@@ -123,51 +117,7 @@ async function mayReport(services: readonly string[]): Promise<boolean> {
   return (await consentSdk.status(PERFORMANCE_COOKIES)) === CONSENT_GIVEN;
 }
 
-function buildUserProperties(user: UserSession | null, config: AppConfig | null): Record<string, string> {
-  const id = textOf(user?.user?.id);
-  const hashedId = id && user?.plainPin ? hashCustomerId(id, user.plainPin) : undefined;
-  const properties: Record<string, string> = {
-    country: config?.tenant?.country_label ?? '',
-    language: config?.locale ?? '',
-    userId: (isSupportedService(SupportedServices.ANALYTICS_CUSTOMERID_HASHING) && hashedId) || id,
-    app_version: phoneInfo.appVersion,
-    os_version: 'Android',
-    environment: 'prod',
-  };
-  if (hashedId && isSupportedService(SupportedServices.ANALYTICS_CUSTOMERID_HASHING_NEW)) {
-    properties.newUserId = hashedId;
-  }
-  return properties;
-}
-
-function hashCustomerId(id: string, pin: string): string {
-  return bytesToHex(md5(utf8ToBytes(keyedHash(id, pin))));
-}
-
-function deviceProps(user: UserSession | null, deviceAddress?: string): AnalyticsParams {
-  const device = user && reportedDevice(deviceAddress);
-  if (!device) return {};
-  const { serialNumber, firmwareMajor, firmwareMinor, swRevision } = device;
-  return {
-    device_name: device.deviceName,
-    device_hash: serialNumber && user.plainPin ? keyedHash(serialNumber, user.plainPin) : undefined,
-    device_firmware: [firmwareMajor, firmwareMinor, swRevision].map(textOf).join('.'),
-    device_hardware: textOf(device.boardClassification) || undefined,
-    device_family: device.type || DeviceProfiles.ZARQ_2_PLUS,
-  };
-}
-
-function reportedDevice(deviceAddress?: string): DeviceRecord | undefined {
-  const { devices, selectedDeviceAddress } = store.getState().devices;
-  const address = deviceAddress || selectedDeviceAddress;
-  return address ? devices.find((device) => device.deviceAddress === address) : devices[0];
-}
-
 function withoutGaps(params: AnalyticsParams): Record<string, ParamValue> {
   const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
   return Object.fromEntries(given) as Record<string, ParamValue>;
-}
-
-function textOf(value: unknown): string {
-  return value === undefined || value === null ? '' : String(value);
 }

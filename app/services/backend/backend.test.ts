@@ -3,6 +3,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type AppConfig, getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import type { Rule } from '#app/foundation/store/rules';
+import { store } from '#app/foundation/store/store';
 import { getUser, setUser } from '#app/foundation/userSession';
 import {
   exportBranchIoData,
@@ -11,6 +12,7 @@ import {
 } from '#app/services/deepLinks';
 import { answer, offline, startScriptedServer } from '#app/services/http/scriptedServer';
 import { clearQueue } from '#app/services/queue/requestQueue';
+import { qeloWorldThunks } from '#app/services/thunks';
 import { setUserConfig } from '#app/services/userConfig';
 import { files } from '#platform/files';
 import { sdkControl } from '#platform/sdks';
@@ -94,6 +96,14 @@ test('the arguments of a first user request stand in for the missing session', a
     url: '/v1.0/endmarket/users/U',
     headers: { authorization: 'fresh', 'x-customer-id': 'U' },
   });
+});
+
+test('an empty feed is a failed one', async () => {
+  server.play = answer(200, '');
+  const onError = vi.fn();
+  await store.dispatch(qeloWorldThunks.getData(`${buildSettings.BASE_URL}/feed.json`, undefined, onError));
+  expect(onError).toHaveBeenCalledWith(expect.any(Error));
+  expect(store.getState().qeloWorld).toMatchObject({ loading: false, error: expect.any(Error) });
 });
 
 test('an answer without a one-time token is none', async () => {

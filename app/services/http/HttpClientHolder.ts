@@ -2,7 +2,7 @@ import axios, { type AxiosInstance } from 'axios';
 import { sendWithRetries } from './sendWithRetries';
 
 /** Left out when a failure is written down, be it to a log or to the stored state. */
-const SECRETS = ['Authorization', 'X-pin', 'X-tenant-user-id', 'data'];
+const SECRETS = ['Authorization', 'X-pin', 'X-tenant-user-id', 'X-Api-Key', 'data'];
 
 let client: AxiosInstance | null = null;
 

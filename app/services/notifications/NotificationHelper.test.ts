@@ -71,6 +71,15 @@ it.each([0, 1, 2, 3])('lets a sticky notification be seen beside %i others', asy
   expect(NotificationOverlayHolder.getOverlaysId()).toHaveLength(held().length);
 });
 
+it('shows anew what the user can no longer see, and lets nothing take its place', async () => {
+  await show('firmware', { category: 'FIRMWARE_UPDATE', isSticky: true });
+  await show('one');
+  NotificationOverlayHolder.resetOverlaysId();
+  await show('firmware', { category: 'FIRMWARE_UPDATE', isSticky: true });
+  expect(held().map(({ title }) => title)).toEqual(['firmware']);
+  expect(seen()).toEqual(['firmware']);
+});
+
 it('shows no overlay for an entry that found no place', async () => {
   for (const title of ['one', 'two', 'three']) await show(title, { isSticky: true });
   vi.clearAllMocks();

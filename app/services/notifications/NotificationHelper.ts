@@ -14,6 +14,7 @@ const REPEAT_WINDOW_MS = 5000;
 export class NotificationHelper {
   /** Answers with the id of the new overlay, or with nothing when the notification got none of its own. */
   async show(notification: NewNotification): Promise<ResultPair<string>> {
+    dropUnseen();
     const earlier = held();
     if (repeats(notification, earlier)) return ok(null);
     const id = `notification-${nextNavigationNumber()}`;
@@ -33,6 +34,18 @@ export class NotificationHelper {
 
 function held(): readonly InAppNotification[] {
   return store.getState().notifications.notifications;
+}
+
+/** An entry whose overlay is gone must neither pass for seen nor lend its place to a sticky one. */
+function dropUnseen(): void {
+  const onScreen = NotificationOverlayHolder.getOverlaysId();
+  for (const { id } of held()) {
+    if (!onScreen.includes(overlayIdOf(id))) store.dispatch(notificationsActions.deleteById(id));
+  }
+}
+
+function overlayIdOf(notificationId: string): string {
+  return `Component${Number(notificationId.split('-')[1]) + 1}`;
 }
 
 function repeats(notification: NewNotification, earlier: readonly InAppNotification[]): boolean {
@@ -71,7 +84,7 @@ async function showOverlay(overlayId: string, notificationId: string): Promise<R
 }
 
 function dismissOverlayOf({ id }: InAppNotification): void {
-  const overlayId = `Component${Number(id.split('-')[1]) + 1}`;
+  const overlayId = overlayIdOf(id);
   NotificationOverlayHolder.removeOverlayId(overlayId);
   void Navigation.dismissOverlay(overlayId);
 }

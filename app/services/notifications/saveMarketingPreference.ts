@@ -16,7 +16,7 @@ export async function saveMarketingPreference(
   customerProperty?: string | null,
 ): Promise<void> {
   const [, sessionError] = await getUser();
-  if (sessionError) throw asError(sessionError);
+  if (sessionError) throw sessionError;
 
   const endsOldSubscription =
     field === 'userOptedInForEmails' && isSupportedService(SupportedServices.MARKETING_SUBSCRIPTION_XOLT);
@@ -24,7 +24,7 @@ export async function saveMarketingPreference(
     [field]: value,
     ...(endsOldSubscription && { emailSubscriptionXolt: false }),
   });
-  if (error) throw asError(error);
+  if (error) throw error;
   const user = answer?.user;
   if (!user) throw new Error('The answer holds no user');
   await setUser({ user });
@@ -34,9 +34,5 @@ export async function saveMarketingPreference(
   if (!customerProperty) return;
   const choice = saved === true ? ThingValues.Accepted : ThingValues.Refused;
   const [, propertyError] = await new ThingsHelper('CUSTOMER').updateProperty(customerProperty, choice);
-  if (propertyError) throw asError(propertyError);
-}
-
-function asError(error: unknown): Error {
-  return error instanceof Error ? error : new Error('The choice could not be saved', { cause: error });
+  if (propertyError) throw propertyError;
 }

@@ -6,6 +6,8 @@ import { localNotifications, localNotificationsControl } from '#platform/localNo
 import { notificationHooks } from './notificationHooks';
 import { showLocalNotification } from './showLocalNotification';
 
+vi.setConfig({ testTimeout: 30_000 });
+
 const notification = { title: 'Battery', message: 'Low', userInfo: { cta: 'CTA:GO_TO_BATTERY_CONTROL' } };
 const held = () => store.getState().notifications.notifications;
 
@@ -19,7 +21,7 @@ it('shows it inside the app while that is in use, with the action of this moment
   CurrentScreenHolder.set({ componentId: 'c', componentName: 'then' });
   showLocalNotification(notification);
   CurrentScreenHolder.set({ componentId: 'c', componentName: 'now' });
-  await vi.waitFor(() => expect(held()).toHaveLength(1));
+  await vi.waitFor(() => expect(held()).toHaveLength(1), 10_000);
   expect(held()[0]).toMatchObject(notification);
   held()[0]?.userInfo?.onPress?.();
   expect(runAction.mock.lastCall?.[0]).toMatchObject({

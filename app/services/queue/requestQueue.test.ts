@@ -1,6 +1,7 @@
 // @vitest-environment node
 import axios from 'axios';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Rule } from '#app/foundation/store/rules';
 import type { ThingCommand } from '#app/foundation/thing';
 import { answer, offline, silence, startScriptedServer } from '#app/services/http/scriptedServer';
 
@@ -14,8 +15,6 @@ type Phone = Awaited<ReturnType<typeof startPhone>>;
 let server: Awaited<ReturnType<typeof startScriptedServer>>;
 let phone: Phone;
 
-const deadClient = axios.create({ adapter: () => new Promise(() => {}) });
-
 /** The app as a fresh process has it; only what was stored is left of an earlier one. */
 async function startPhone() {
   const { BASE_URL } = (await import('#platform/settings')).buildSettings;
@@ -26,6 +25,11 @@ async function startPhone() {
   configureNetworkInterceptors();
   const { HttpCancelHandlesHolder } = await import('#app/services/http/HttpCancelHandlesHolder');
   const { HttpClientHolder } = await import('#app/services/http/HttpClientHolder');
+  const { defaults } = HttpClientHolder.get();
+  const send = axios.getAdapter(defaults.adapter);
+  let isDead = false;
+  // Asked at the last moment, so that a request still being prepared dies with the phone.
+  defaults.adapter = (config) => (isDead ? new Promise(() => {}) : send(config));
   return {
     ...(await import('#app/foundation/userSession')),
     ...(await import('#app/services/backend/iot')),
@@ -36,7 +40,7 @@ async function startPhone() {
       for (const { cancel } of HttpCancelHandlesHolder.get()) cancel('APP_INIT');
     },
     kill() {
-      HttpClientHolder.set(deadClient);
+      isDead = true;
       this.cancelRequests();
     },
   };
@@ -105,13 +109,24 @@ test.each([
 ])('a request that is $name: $statuses', async ({ statuses, code = 0, stored }) => {
   const left = [...statuses];
   server.play = (...call) => answer(left.shift() ?? 418, { result: { code } })(...call);
-  await phone.doCommandEnqueued(command('LED', '1'));
+  await phone.createRule({ name: 'first' } as Rule);
   await until(() => expect(left).toEqual([]));
   // Goes out after the first one's outcome, so that outcome is settled when this one is answered.
   server.play = answer(200, { result: { code: 0 } });
-  await phone.doCommandEnqueued(command('LED', 'last'));
+  await phone.createRule({ name: 'last' } as Rule);
   await untilStored(stored);
   expect(server.received).toHaveLength(statuses.length + 1);
+});
+
+test('a value that was refused does not come back once a newer one was sent', async () => {
+  server.play = answer(403, { result: { code: 403 } });
+  await phone.doCommandEnqueued(command('HAPTIC', 'soft'));
+  await phone.doCommandEnqueued(command('LED', 'old'));
+  await until(() => expect(arrived('LED')).toEqual(['old']));
+  server.play = answer(200, { result: { code: 0 } });
+  await phone.doCommandEnqueued(command('LED', 'new'));
+  await untilStored(1);
+  expect((await phone.loadQueue())[0]?.data).toContain('HAPTIC');
 });
 
 test('a silent answer holds up nothing but later changes of the same property', async () => {

@@ -2,7 +2,14 @@ import { isJSON } from '#app/foundation/text';
 import { getUser } from '#app/foundation/userSession';
 import { HttpClientHolder } from '#app/services/http/HttpClientHolder';
 import { uuid } from '#platform/crypto';
-import { addToStorage, loadQueue, type QueuedRequest, queueTurn, saveQueue } from './queueStorage';
+import {
+  addToStorage,
+  deleteRequestFromStorage,
+  loadQueue,
+  type QueuedRequest,
+  queueTurn,
+  saveQueue,
+} from './queueStorage';
 import { retryConfig } from './retryPolicies';
 
 type NewRequest = Pick<QueuedRequest, 'url' | 'method'> & {
@@ -71,15 +78,33 @@ function startSending(request: QueuedRequest, signal?: AbortSignal): void {
 
 async function send(request: QueuedRequest, signal: AbortSignal): Promise<void> {
   try {
+    const olderValues = await findOlderValues(request);
     await HttpClientHolder.get().request({ ...request, signal, retryPolicy: retryConfig });
+    for (const { requestId } of olderValues) await deleteRequestFromStorage(requestId);
   } catch {
     // The retry policy and the interceptors have decided whether the entry stays stored.
   }
 }
 
-function targetOf({ url, data }: QueuedRequest): string {
-  const body = data && isJSON(data) ? JSON.parse(data) : null;
-  return JSON.stringify([url, body?.uuid, body?.property_type, body?.settingName]);
+/** Refused or given up, they would otherwise be sent again at the next start and undo the newer value. */
+async function findOlderValues(request: QueuedRequest): Promise<QueuedRequest[]> {
+  if (!setsValue(request)) return [];
+  const target = targetOf(request);
+  const queue = await loadQueue();
+  const position = queue.findIndex(({ requestId }) => requestId === request.requestId);
+  return queue.slice(0, Math.max(position, 0)).filter((older) => targetOf(older) === target);
+}
+
+const bodyOf = ({ data }: QueuedRequest) => (data && isJSON(data) ? JSON.parse(data) : null);
+
+function setsValue(request: QueuedRequest): boolean {
+  const body = bodyOf(request);
+  return Boolean(body?.property_type ?? body?.settingName);
+}
+
+function targetOf(request: QueuedRequest): string {
+  const body = bodyOf(request);
+  return JSON.stringify([request.url, body?.uuid, body?.property_type, body?.settingName]);
 }
 
 function withoutCredentials(headers: QueuedRequest['headers']): QueuedRequest['headers'] {

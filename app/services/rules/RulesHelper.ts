@@ -27,7 +27,7 @@ export class RulesHelper {
 
   async onReady(callback: (helper: RulesHelper) => unknown): Promise<void> {
     const [, error] = await this._init();
-    if (error) throw asError(error);
+    if (error) throw error;
     await callback(this);
   }
 
@@ -49,7 +49,7 @@ export class RulesHelper {
 
   async getAll(): Promise<Rule[]> {
     const [answer, error] = await getRules();
-    if (error) throw asError(error);
+    if (error) throw error;
     const rules = answer?.data ?? [];
     store.dispatch(rulesActions.setRules(rules));
     return rules;
@@ -171,8 +171,4 @@ function typeOf({ description }: Rule): unknown {
   } catch {
     return undefined;
   }
-}
-
-function asError(error: unknown): Error {
-  return error instanceof Error ? error : new Error(String(error));
 }

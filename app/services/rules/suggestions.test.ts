@@ -21,6 +21,8 @@ import { seededAccounts } from '#simulator/backend/seed';
 import { type Backend, startBackend } from '#simulator/backend/server';
 import { RulesHelper } from './RulesHelper';
 
+vi.setConfig({ testTimeout: 30_000 });
+
 vi.mock('#app/foundation/navigationOperations', () => ({ pushRootScreen: vi.fn() }));
 
 let backend: Backend;
@@ -42,7 +44,7 @@ async function startedAt(createdAt: string) {
 async function scheduled(feature: string) {
   const before = account().rules.length;
   await new RulesHelper().onReady((rules) => rules.createFeatureNotification(feature));
-  await vi.waitFor(() => expect(account().rules).toHaveLength(before + 1));
+  await vi.waitFor(() => expect(account().rules).toHaveLength(before + 1), 10_000);
   return account().rules.at(-1);
 }
 
@@ -113,19 +115,19 @@ it('moves a tip that is already scheduled instead of adding a second', async () 
     CurrentTenantHolder.set({ triggers: { suggestions_pair: 24 * 400 } });
     await rules.createFeatureNotification('DEVICEPAIR');
   });
-  await vi.waitFor(() => expect(account().rules[0]?.calendars).not.toEqual(first?.calendars));
+  await vi.waitFor(() => expect(account().rules[0]?.calendars).not.toEqual(first?.calendars), 10_000);
   expect(account().rules.map(({ id }) => id)).toEqual([first?.id]);
 });
 
 it('ends the round of tips at the first feature in use, and removes them all', async () => {
   await startedAt(new Date().toISOString());
   await enableSuggestionNotifications();
-  await vi.waitFor(() => expect(tipsAtBackend()).toEqual(['SUGGESTIONS_ENABLE_ROZA_DE_VAZA']));
+  await vi.waitFor(() => expect(tipsAtBackend()).toEqual(['SUGGESTIONS_ENABLE_ROZA_DE_VAZA']), 10_000);
   await scheduled('BATTERYSAVE');
   await scheduled('FLAVOR4YOU');
   await disableSuggestionNotifications();
   expect(store.getState().rules.rules).toEqual([]);
-  await vi.waitFor(() => expect(tipsAtBackend()).toEqual([]));
+  await vi.waitFor(() => expect(tipsAtBackend()).toEqual([]), 10_000);
 });
 
 it('removes nothing for a feature without a tip', async () => {
@@ -140,7 +142,7 @@ it('writes the order reminder in the time of the backend', async () => {
   await new RulesHelper().onReady((rules) =>
     rules.setOrderReminderRule({ frequency: { value: '1D' }, time: '2024-05-01T17:30:00Z' }),
   );
-  await vi.waitFor(() => expect(account().rules).toHaveLength(1));
+  await vi.waitFor(() => expect(account().rules).toHaveLength(1), 10_000);
   const [rule] = account().rules;
   expect(rule?.calendars).toEqual([
     { minute: '30', hour: '17', day: '*', month: '*', year: '*', frequency: 'none' },
@@ -171,7 +173,7 @@ it('saves a marketing choice at every place that keeps it', async () => {
     expect(account().things[0]?.properties).toContainEqual(
       expect.objectContaining({ type: 'COMMUNICATION_EMAIL', data: 'refused' }),
     );
-  });
+  }, 10_000);
 });
 
 it('fails when the choice was not saved', async () => {

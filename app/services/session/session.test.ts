@@ -139,6 +139,15 @@ test('a paired device finds its thing, gets its defaults and its firmware, and l
   await until(() => expect(stored('SERIAL_NUMBER', 'QELO_DEVICE')).toBeUndefined());
 });
 
+test('a change for a device that is not known reaches no other device', async () => {
+  await pair('abc123');
+  expect(await new ThingsHelper().getAll()).toEqual([true, null]);
+  const [, error] = await new ThingsHelper('QELO_DEVICE', null).updateProperty('LED', 9);
+  expect(error).toEqual(new Error('[ThingsHelper|updateProperty] invalid vendor/uuid!'));
+  const device = store.getState().things.things.find(({ vendor }) => vendor === 'QELO_DEVICE');
+  expect(device?.properties?.map(({ type }) => type)).not.toContain('LED');
+});
+
 test('the devices of the phone’s previous user are forgotten', async () => {
   store.dispatch(devicesActions.addDevice({ deviceAddress: address, userId: 'someone else' }));
   await setAppConfig({

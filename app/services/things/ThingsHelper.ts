@@ -77,10 +77,10 @@ export class ThingsHelper {
     return firstThing((onSuccess, onError) => thingsThunks.getThing(vendor, uuid, onSuccess, onError));
   }
 
-  /** Refreshes the stored index and every thing in it. The first index is made with the vault. */
+  /** Refreshes the stored index and every thing in it, also when the app was closed before the first was stored. */
   getAll(): Promise<ResultPair<boolean>> {
     return settle(async () => {
-      await this._init();
+      valueOrThrow(await getThings());
       const groups = valueOrThrow(await getGroups());
       const groupId = groups?.data?.[0]?.id;
       if (!groupId) throw new Error('[ThingsHelper|getAll] the user has no group');
@@ -149,7 +149,8 @@ export class ThingsHelper {
       return fail('propertyName or propertyValue missing');
     }
     return settle(async () => {
-      if (!this.uuid) await this._init();
+      // Looking up the uuid of a device would find the first one, which may be another.
+      if (!this.uuid && this.vendor !== 'QELO_DEVICE') await this._init();
       const { vendor, uuid } = this;
       if (!vendor || !uuid) throw new Error('[ThingsHelper|updateProperty] invalid vendor/uuid!');
       const answered = DIRECT_PROPERTIES.includes(property_type)
@@ -239,13 +240,13 @@ function storedThings(operation: string): Thing[] {
 
 function firstThing(
   request: (
-    onSuccess: (answer: ThingsAnswer | null) => void,
+    onSuccess: (answer: ThingsAnswer) => void,
     onError: (error: unknown) => void,
   ) => AppThunk<Promise<void>>,
 ): Promise<Thing> {
   return new Promise((resolve, reject) => {
-    const onSuccess = (answer: ThingsAnswer | null) => {
-      const thing = answer?.data?.[0];
+    const onSuccess = ({ data }: ThingsAnswer) => {
+      const thing = data?.[0];
       if (thing) resolve(thing);
       else reject(new Error('[ThingsHelper] The answer holds no thing'));
     };

@@ -16,17 +16,21 @@ const clipsByPage: Record<string, readonly string[]> = {
 };
 
 /** A pairing video is found by what its component's name holds; the first match counts. */
-const pairingClips: readonly (readonly [string, string])[] = [
+const pairingClips: readonly (readonly [part: string, clip: string])[] = [
   ['ZEZE', 'pairing-age'],
   ['POD', 'pairing-pod'],
   ['PAIRING_MODE', 'pairing-mode'],
   ['', 'pairing-wake'],
 ];
 
-export const clipPath = (clip: string) => `/videos/${clip}.mp4`;
-
 export const carouselOf = (page: PageName) =>
   Object.entries(clipsByPage).find(([start]) => page.startsWith(start))?.[1] ?? [];
 
-export const pairingClipOf = (component: string) =>
-  pairingClips.find(([part]) => component.replace('PAIRING_VIDEO_', '').includes(part))?.[1] ?? '';
+/** Waking and pairing show the user's own model. */
+export function pairingClipOf(component: string): string {
+  const name = component.replace('PAIRING_VIDEO_', '');
+  const clip = pairingClips.find(([part]) => name.includes(part))?.[1] ?? '';
+  if (clip === 'pairing-age' || clip === 'pairing-pod') return clip;
+  if (name.endsWith('_PELORA')) return `${clip}-cumbrel`;
+  return name.endsWith('_TOVREL') ? `${clip}-tovrel` : `${clip}-zarq2`;
+}

@@ -16,9 +16,4 @@ const names: Record<string, string> = {
   LYLT_OPTIN_BTN_ICON: 'loyalty-open',
 };
 
-export const picturePath = (name: string) => `/pictures/${name}.webp`;
-
-export function pictureOf(component: string): string | undefined {
-  const name = names[component];
-  return name && picturePath(name);
-}
+export const pictureOf = (component: string): string | undefined => names[component];

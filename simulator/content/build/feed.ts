@@ -1,6 +1,5 @@
 import type { ContentEntry, ContentPage } from '#app/foundation/contentTypes';
-import { clipPath } from './clips';
-import { picturePath } from './componentPictures';
+import { clipPath, picturePath } from './assetPaths';
 import { type Language, languages } from './languages';
 import type { FeedTexts } from './textTables';
 
@@ -33,8 +32,8 @@ const sections: Record<string, readonly (readonly [picture: string, page: string
     ['feed-device', 'device-faq'],
   ],
   LATEST_FROM_QELO: [
-    ['feed-skins', 'faq'],
-    ['feed-find', 'faq'],
+    ['feed-skins', 'feedback'],
+    ['feed-find', 'device-faq'],
   ],
   PROMOTIONS_FOR_YOU: [['feed-loyalty', 'loyalty']],
   ABOUT_QELO: [
@@ -43,10 +42,13 @@ const sections: Record<string, readonly (readonly [picture: string, page: string
   ],
 };
 
-function storyEntry(texts: FeedTexts): ContentEntry {
+function storyEntry(language: Language): ContentEntry {
+  const texts: FeedTexts = languages[language].feed;
   const icons = Object.keys(stories).map((category) => ({
     [`TEXT_${category}`]: { text: texts[category] ?? '' },
-    [`ICON_${category}`]: { imageSrc: { desktop: { src: picturePath(`icon-${category.toLowerCase()}`) } } },
+    [`ICON_${category}`]: {
+      imageSrc: { desktop: { src: picturePath(`icon-${category.toLowerCase()}`, language) } },
+    },
   }));
   const categories = Object.entries(stories).map(([category, items]) => [
     category,
@@ -55,8 +57,8 @@ function storyEntry(texts: FeedTexts): ContentEntry {
         [id]: {
           id,
           storyType: clip ? 'video' : 'image',
-          ...(clip && { video: { path: clipPath(clip) } }),
-          ...(picture && { image: { path: picturePath(picture) } }),
+          ...(clip && { video: { path: clipPath(clip, language) } }),
+          ...(picture && { image: { path: picturePath(picture, language) } }),
           action,
           analytics: { 'dtm-1': id, 'dtm-2': texts[`BUTTON_${id}`] },
           dateFrom: '2026-01-15T00:00:00.000Z',
@@ -68,12 +70,12 @@ function storyEntry(texts: FeedTexts): ContentEntry {
   return { ICONS: { items: icons }, ...Object.fromEntries(categories) };
 }
 
-function sectionEntry(): ContentEntry {
+function sectionEntry(language: Language): ContentEntry {
   const entries = Object.entries(sections).map(([section, items]) => [
     section,
     {
       items: items.map(([picture, page]) => ({
-        image: { imageSrc: { desktop: { src: picturePath(picture) } } },
+        image: { imageSrc: { desktop: { src: picturePath(picture, language) } } },
         cta: {
           ctaItems: [{ cta: { url: `{origin}/pages/{locale}/${page}?from=app` } }],
           analytics: { 'dtm-1': picture },
@@ -86,7 +88,7 @@ function sectionEntry(): ContentEntry {
 
 /** The stories lie in the first entry alone: whatever else is there would become a story category. */
 export function feedPage(language: Language, lastModifiedDate: string): ContentPage {
-  const entries = [storyEntry(languages[language].feed), sectionEntry()];
+  const entries = [storyEntry(language), sectionEntry(language)];
   return {
     pageName: 'feed',
     lastModifiedDate,

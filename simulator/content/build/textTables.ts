@@ -20,12 +20,18 @@ export type Words =
 /** Component key -> words. "{age}" stands for the market's legal age. */
 export type PageTexts = { readonly [component: string]: Words };
 
+export type PagesTexts = { readonly [page in PageName]?: PageTexts };
+
 export type LanguageTexts = {
   /** For components that many pages share; a page's own words come first. */
   everyPage: PageTexts;
-  pages: { readonly [page in PageName]?: PageTexts };
+  pages: PagesTexts;
   feed: FeedTexts;
+  captions: CaptionTexts;
 };
 
 /** Category labels and button labels of the stories. */
 export type FeedTexts = { readonly [label: string]: string };
+
+/** What stands in a film or picture, by its name; one without words is the same in all languages. */
+export type CaptionTexts = { readonly [name: string]: string };

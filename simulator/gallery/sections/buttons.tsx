@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { Text, View } from 'react-native';
+import { View } from 'react-native';
 import { Button, ButtonTypes } from '#app/design/Button';
 import { GradientBorderView } from '#app/design/GradientBackgroundView';
 import { GradientBorder } from '#app/design/GradientBorder';
 import { QeloButton, QeloButtonTypes } from '#app/design/QeloButton';
 import { NeedHelp, TouchableText } from '#app/design/TextLinks';
 import { colors } from '#app/design/tokens';
-import { Page, Specimen } from '../specimen';
+import { Page, Sample, Specimen } from '../specimen';
 
 export function Buttons() {
   const [presses, setPresses] = useState(0);
@@ -52,7 +52,7 @@ export function Buttons() {
           style={{ borderRadius: 15, marginBottom: 10 }}
         >
           <View style={{ padding: 20, borderRadius: 14, backgroundColor: colors.xoltBlack }}>
-            <Text style={{ color: colors.white }}>One point wide</Text>
+            <Sample>One point wide</Sample>
           </View>
         </GradientBorderView>
         <GradientBorder
@@ -61,7 +61,7 @@ export function Buttons() {
           borderRadius={34}
           style={{ width: 68, height: 68, alignItems: 'center', justifyContent: 'center' }}
         >
-          <Text style={{ color: colors.white }}>4</Text>
+          <Sample>4</Sample>
         </GradientBorder>
       </Specimen>
     </Page>

@@ -1,4 +1,4 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/CtaButtonsContainer';
 import { Header } from '#app/design/Header';
 import { HeaderHome } from '#app/design/HeaderHome';
@@ -6,7 +6,7 @@ import { HealthBanner, HealthWarning } from '#app/design/HealthBands';
 import { HealthScrollView } from '#app/design/HealthScrollView';
 import { QeloButton, QeloButtonTypes } from '#app/design/QeloButton';
 import { SectionTitle } from '#app/design/SectionTitle';
-import { colors } from '#app/design/tokens';
+import { Sample } from '../specimen';
 
 const cards = Array.from({ length: 12 }, (_, index) => `Card ${index + 1}`);
 const nothing = () => undefined;
@@ -43,7 +43,7 @@ export function HealthPage() {
     <HealthScrollView isWarning>
       {cards.map((card) => (
         <View key={card} style={styles.card}>
-          <Text style={styles.text}>{card}</Text>
+          <Sample>{card}</Sample>
         </View>
       ))}
     </HealthScrollView>
@@ -53,5 +53,4 @@ export function HealthPage() {
 const styles = StyleSheet.create({
   list: { gap: 12 },
   card: { margin: 12, padding: 40, borderRadius: 12, backgroundColor: '#00000066' },
-  text: { color: colors.white },
 });

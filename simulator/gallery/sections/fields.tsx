@@ -19,26 +19,33 @@ export function Fields() {
     setFound(text ? streets.map((Text) => ({ Text, Description: 'London, N1 9GU' })) : []);
   return (
     <Page>
-      <TextField label="E-mail address" requiredLabel="Required" placeholder="name@example.com" />
-      <TextField
-        label="Password"
-        value="correct horse"
-        secureTextEntry
-        showHide
-        onChangeText={() => undefined}
-      />
-      <TextField label="Phone" prefix="+44" placeholder="7700 900123" keyboardType="phone-pad" />
-      <TextField label="Postal code" value="1" hasError onChangeText={() => undefined} />
-      <TextField
-        label="Checked right now"
-        value="12 High Street"
-        showActivityIndicator
-        onChangeText={() => undefined}
-      />
-      <Specimen name="AddressAutocomplete: type to search">
-        <AddressAutocomplete label="Address" placeholder="Street and number" data={found} onSearch={search} />
-      </Specimen>
-      <LockedInput label="Market" text="United Kingdom" />
+      <View style={styles.fields}>
+        <TextField label="E-mail address" requiredLabel="Required" placeholder="name@example.com" />
+        <TextField
+          label="Password"
+          value="correct horse"
+          secureTextEntry
+          showHide
+          onChangeText={() => undefined}
+        />
+        <TextField label="Phone" prefix="+44" placeholder="7700 900123" keyboardType="phone-pad" />
+        <TextField label="Postal code" value="1" hasError onChangeText={() => undefined} />
+        <TextField
+          label="Checked right now"
+          value="12 High Street"
+          showActivityIndicator
+          onChangeText={() => undefined}
+        />
+        <Specimen name="AddressAutocomplete: type to search">
+          <AddressAutocomplete
+            label="Address"
+            placeholder="Street and number"
+            data={found}
+            onSearch={search}
+          />
+        </Specimen>
+        <LockedInput label="Market" text="United Kingdom" />
+      </View>
     </Page>
   );
 }
@@ -82,6 +89,7 @@ export function Forms() {
 }
 
 const styles = StyleSheet.create({
+  fields: { gap: 14 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', marginVertical: 16 },
   wide: { marginHorizontal: -27 },
   caption: { paddingHorizontal: 27 },

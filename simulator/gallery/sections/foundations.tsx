@@ -5,7 +5,7 @@ import { getDropIconFromPercentage } from '#app/design/icons/levelIcons';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { QORIconNew, type QORIconNewName } from '#app/design/icons/QORIconNew';
 import { colors, fontFamilies, isDarkColor } from '#app/design/tokens';
-import { Page, Specimen } from '../specimen';
+import { breakable, Page, Specimen } from '../specimen';
 
 export function Foundations() {
   return (
@@ -19,7 +19,7 @@ export function Foundations() {
         {Object.entries(colors).map(([name, color]) => (
           <View key={name} style={[styles.color, { backgroundColor: color }]}>
             <Text style={[styles.small, { color: isDarkColor(color) ? colors.white : colors.xoltBlack }]}>
-              {name}
+              {breakable(name)}
             </Text>
           </View>
         ))}
@@ -37,7 +37,7 @@ export function Icons() {
             <View key={name} style={styles.icon}>
               <QORIcon name={name as QORIconName} size={24} />
               <Text numberOfLines={2} style={styles.tiny}>
-                {name}
+                {breakable(name)}
               </Text>
             </View>
           ))}
@@ -49,7 +49,7 @@ export function Icons() {
             <View key={name} style={styles.icon}>
               <QORIconNew icon={name as QORIconNewName} size={30} />
               <Text numberOfLines={2} style={styles.tiny}>
-                {name}
+                {breakable(name)}
               </Text>
             </View>
           ))}

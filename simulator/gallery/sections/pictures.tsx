@@ -3,7 +3,7 @@ import { type DeviceImageEntry, DeviceImageRegistry } from '#app/design/images/D
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { imageFile } from '#app/design/images/imageFile';
 import { colors } from '#app/design/tokens';
-import { Page, Specimen } from '../specimen';
+import { breakable, Page, Specimen } from '../specimen';
 
 const filesOf = (entries: readonly DeviceImageEntry[]) => [
   ...new Set(entries.flatMap(({ file }) => file ?? [])),
@@ -37,7 +37,7 @@ function Picture({ name, source }: { name: string; source: ReturnType<typeof ima
     <View style={styles.cell}>
       <Image source={source} resizeMode="contain" style={styles.picture} />
       <Text numberOfLines={2} style={[styles.name, !source && styles.missing]}>
-        {name}
+        {breakable(name.split('/').at(-1) ?? name)}
       </Text>
     </View>
   );

@@ -11,7 +11,7 @@ import { OptionRow } from '#app/design/OptionRow';
 import { SkeletonPlaceholder } from '#app/design/SkeletonPlaceholder';
 import { SlidableBottomPanel, type SlidableBottomPanelHandle } from '#app/design/SlidableBottomPanel';
 import { UsageTracker_DeviceSelector } from '#app/design/UsageTracker_DeviceSelector';
-import { Page, Specimen } from '../specimen';
+import { Page, Sample, Specimen } from '../specimen';
 import { galleryTexts } from '../texts';
 
 const Host = ({ children }: { children: ReactNode }) => <View style={{ flex: 1 }}>{children}</View>;
@@ -54,7 +54,9 @@ export function Sheets() {
         onLogin={() => verify.current?.hide()}
       />
       <UsageTracker_DeviceSelector ref={devices} aemData={galleryTexts} />
-      <SlidableBottomPanel ref={slidable} onRequestClose={() => slidable.current?.close()} />
+      <SlidableBottomPanel ref={slidable} onRequestClose={() => slidable.current?.close()}>
+        <Sample>Drag the top edge: the sheet rests at half or at most of the window.</Sample>
+      </SlidableBottomPanel>
     </Host>
   );
 }

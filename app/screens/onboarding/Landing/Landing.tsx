@@ -1,9 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TextRun } from '#app/content/aem/AEMComponent';
-import { AEMHelper } from '#app/content/aem/AEMHelper';
-import { AEM_PAGES } from '#app/content/aem/aemPages';
-import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import type { BottomSliderHandle } from '#app/design/BottomSlider';
 import {
   Loader,
@@ -23,9 +21,9 @@ import type { ScreenProps } from '#app/navigation/screenProps';
 import { TutorialLanding } from '#app/screens/home/stories/tutorials';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { sendActivationLink } from '#app/services/backend/account';
-import { addUrlPath } from '#app/services/urls';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
+import { openPrivacyNotice } from '../signIn/openPrivacyNotice';
 
 type LandingProps = ScreenProps & {
   /** A sign-up has just ended whose e-mail address is still to be confirmed. */
@@ -36,14 +34,6 @@ type LandingProps = ScreenProps & {
 const STORY_COUNT = 4;
 
 const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
-
-const privacyTitle = () =>
-  getAemRawHeaderLabel(
-    new AEMHelper()
-      .getPage(AEM_PAGES.PRIVACY_POLICY)
-      .getComponent(AEM_PAGES.PRIVACY_POLICY, 'PRIVACY_POLICY_HEADER_TITLE'),
-    null,
-  );
 
 /** The way in for people who are not signed in. */
 export function Landing({ componentId, aemData, tenant, showDrawerAccountActivation, email }: LandingProps) {
@@ -104,13 +94,8 @@ export function Landing({ componentId, aemData, tenant, showDrawerAccountActivat
   };
 
   const showPrivacyNotice = () => {
-    logClick('privacy_policy');
     setShowTutorial(false);
-    void pushModalScreen(Screens.WebView, undefined, {
-      title: privacyTitle(),
-      url: addUrlPath(WEBVIEW_ANDROID_PP, tenant.tenantId, 'WEBVIEW_ANDROID_PP'),
-      onClose: () => setShowTutorial(true),
-    });
+    openPrivacyNotice(tenant, () => setShowTutorial(true));
   };
 
   return (

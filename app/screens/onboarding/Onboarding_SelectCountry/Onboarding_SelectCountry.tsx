@@ -11,10 +11,10 @@ import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { getTenants } from '#app/services/backend/tenants';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { type MarketChoice, MarketSelector } from './MarketSelector';
+import { fetchMarkets } from './marketList';
 import type { TenantListEntry } from './markets';
 
 type SelectCountryProps = { componentId: string };
@@ -42,7 +42,7 @@ export function Onboarding_SelectCountry({ componentId }: SelectCountryProps) {
   const fetchTenants = async () => {
     setHasFailed(false);
     setLoading(true);
-    const [answer, error] = await getTenants();
+    const [answer, error] = await fetchMarkets();
     if (error) {
       setHasFailed(true);
       showAlert(texts.error, error, [{ text: 'OK', style: 'cancel', onPress: () => setLoading(false) }]);

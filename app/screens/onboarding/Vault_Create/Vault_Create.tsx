@@ -8,7 +8,6 @@ import {
   InfoOverlay,
   InfoPrompt,
   LoadingView,
-  NeedHelp,
   PINChooser,
   PromptTypes,
   QeloButton,
@@ -20,7 +19,6 @@ import type { InfoOverlayHandle } from '#app/design/InfoOverlay';
 import type { PINChooserHandle, PinInputValues } from '#app/design/PINChooser';
 import type { SecurityAnswer } from '#app/design/SecurityQuestionChooser';
 import { ScaledValue } from '#app/design/tokens';
-import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
@@ -32,6 +30,7 @@ import { Fade } from '../vault/Fade';
 import { joinedPin } from '../vault/joinedPin';
 import { KeyboardSafeView } from '../vault/KeyboardSafeView';
 import { looks } from '../vault/looks';
+import { DOUBLE_PRESS_MS, HelpLink, leaveFor } from '../vault/presses';
 import { isStrongEnough } from '../vault/secrets';
 import { securityQuestions } from '../vault/securityQuestions';
 import { showFailure } from '../vault/showFailure';
@@ -81,7 +80,7 @@ export function Vault_Create({
   const pinBoxes = useRef<PINChooserHandle>(null);
   const info = useRef<InfoOverlayHandle>(null);
   const isInfoOpen = useRef(false);
-  const lastMove = useRef(Number.NEGATIVE_INFINITY);
+  const askedAt = useRef(0);
   const isGone = useRef(false);
 
   const isFirstTime = !tenantUserId && !fromPinReset;
@@ -111,13 +110,8 @@ export function Vault_Create({
     return () => clearTimeout(timer);
   }, [step]);
 
-  const moveTo = (next: Step) => {
-    lastMove.current = performance.now();
-    setStep(next);
-  };
-
   const startOver = () => {
-    moveTo(STEP_LANDING);
+    setStep(STEP_LANDING);
     setPin(null);
     setSecurity(nothingAnswered);
     setRound((before) => before + 1);
@@ -127,35 +121,36 @@ export function Vault_Create({
     const [, error] = await createVault({ pin: pin ?? '', questionId: question?.id ?? '', answer });
     if (isGone.current) return;
     if (error) showFailure(error, startOver);
-    else moveTo(STEP_DONE);
+    else setStep(STEP_DONE);
   };
 
   const confirmAnswer = () => {
+    // An answer may be there from before: whoever confirms the PIN twice has not confirmed that, too.
+    if (performance.now() - askedAt.current < DOUBLE_PRESS_MS) return;
     if (!security.question || !security.answer.trim()) return;
     if (!isStrongEnough(security.answer)) {
       setIsAnswerRefused(true);
       return;
     }
     logClick('secure_my_data');
-    moveTo(STEP_CREATING);
+    setStep(STEP_CREATING);
     void create(security);
   };
 
   const leave = () => {
     const offered = tenant.supported_services;
     const isAskedForNews = !offered || offered.includes('ONBOARDING_NOTIFICATION_PREFERENCES');
-    pushRootScreen(isFirstTime && isAskedForNews ? Screens.Onboarding_Notifications : Screens.Home);
+    leaveFor(isFirstTime && isAskedForNews ? Screens.Onboarding_Notifications : Screens.Home);
   };
 
   const advance = () => {
-    // The second half of a double press belongs to the step that has just been left.
-    if (performance.now() - lastMove.current < FADE_MS) return;
     if (step === STEP_LANDING) {
       logClick('create_pin');
-      moveTo(STEP_PIN);
+      setStep(STEP_PIN);
     } else if (step === STEP_PIN && pin) {
       logClick('confirm_pin');
-      moveTo(STEP_SECURITY_QUESTION);
+      askedAt.current = performance.now();
+      setStep(STEP_SECURITY_QUESTION);
     } else if (step === STEP_SECURITY_QUESTION) {
       confirmAnswer();
     } else if (step === STEP_DONE) {
@@ -170,10 +165,10 @@ export function Vault_Create({
     }
     if (step === STEP_LANDING) return false;
     if (step === STEP_PIN) {
-      moveTo(STEP_LANDING);
+      setStep(STEP_LANDING);
       pinBoxes.current?.reset();
     }
-    if (step === STEP_SECURITY_QUESTION) moveTo(STEP_PIN);
+    if (step === STEP_SECURITY_QUESTION) setStep(STEP_PIN);
     return true;
   });
 
@@ -191,7 +186,7 @@ export function Vault_Create({
   const showHelp = () => {
     logClick('find_out_more');
     logScreenView('find_out_more');
-    isInfoOpen.current = true;
+    isInfoOpen.current = info.current !== null;
     info.current?.show({
       title: aemData.VAULT_INFO_HEADER?.getRaw('heading'),
       content: aemData.VAULT_INFO_CONTENT?.getRaw('text', null, looks.spacedParagraph),
@@ -275,9 +270,9 @@ export function Vault_Create({
             {getAemRawCtaItemLabel(aemData[button])}
           </QeloButton>
           {step !== STEP_DONE && (
-            <NeedHelp onPress={showHelp} style={styles.help}>
+            <HelpLink onPress={showHelp} style={styles.help}>
               {getAemRawTextLabel(aemData.VAULT_PIN_LINK)}
-            </NeedHelp>
+            </HelpLink>
           )}
         </CtaButtonsContainer>
       </Fade>

@@ -7,7 +7,6 @@ import {
   BrandLogo,
   Header,
   InfoPrompt,
-  NeedHelp,
   PromptTypes,
   QeloButton,
   RectView,
@@ -25,6 +24,7 @@ import { securityAnswerValidate } from '#app/services/backend/vault';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { KeyboardSafeView } from '../vault/KeyboardSafeView';
+import { HelpLink } from '../vault/presses';
 import { securityPassphrase } from '../vault/secrets';
 import { securityQuestions } from '../vault/securityQuestions';
 import { showFailure } from '../vault/showFailure';
@@ -113,9 +113,9 @@ export function Vault_Restore_ResetPIN({ componentId, aemData, tenant }: ScreenP
         <QeloButton loading={loading} disabled={!isReady} onPress={confirm}>
           {getAemRawCtaItemLabel(aemData.VAULT_BTN_CONTINUE)}
         </QeloButton>
-        <NeedHelp onPress={createNewPin} disabled={loading} style={styles.newPin}>
+        <HelpLink onPress={createNewPin} disabled={loading} style={styles.newPin}>
           {getAemRawTextLabel(aemData.VAULT_RESTORE_LINK_NEW_CREATE)}
-        </NeedHelp>
+        </HelpLink>
       </CtaButtonsContainer>
       {loading && <View style={styles.cover} />}
     </RectView>

@@ -6,7 +6,6 @@ import {
   BrandLogo,
   Header,
   InfoPrompt,
-  NeedHelp,
   PINChooser,
   PromptTypes,
   QeloButton,
@@ -16,7 +15,7 @@ import {
 import { HTMLParser } from '#app/design/HTMLParser';
 import type { PINChooserHandle, PinInputValues } from '#app/design/PINChooser';
 import { fontFamilies, ScaledValue } from '#app/design/tokens';
-import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
+import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
@@ -30,6 +29,7 @@ import { KeyboardSafeView } from '../vault/KeyboardSafeView';
 import { looks } from '../vault/looks';
 import { Paragraphs } from '../vault/Paragraphs';
 import { readPinAttempts } from '../vault/pinAttempts';
+import { HelpLink, leaveFor } from '../vault/presses';
 import { showFailure } from '../vault/showFailure';
 import { usageSide } from '../vault/usageSide';
 import { VaultFilm } from '../vault/VaultFilm';
@@ -105,7 +105,7 @@ export function Vault_Restore_ValidatePIN({
   const press = () => {
     if (isRestored) {
       logClick('next');
-      pushRootScreen(Screens.Home);
+      leaveFor(Screens.Home);
     } else if (hasAttempts && pin && !isInvalid && !loading) {
       void confirm(pin, attemptsLeft);
     }
@@ -164,9 +164,9 @@ export function Vault_Restore_ValidatePIN({
           )}
         </QeloButton>
         {!isRestored && (
-          <NeedHelp onPress={resetPin} disabled={loading} style={styles.forgot}>
+          <HelpLink onPress={resetPin} disabled={loading} style={styles.forgot}>
             {getAemRawTextLabel(aemData.VAULT_RESTORE_LINK_FORGOT)}
-          </NeedHelp>
+          </HelpLink>
         )}
       </CtaButtonsContainer>
       {loading && <View style={styles.cover} />}

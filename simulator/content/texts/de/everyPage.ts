@@ -7,4 +7,6 @@ export const everyPage: PageTexts = {
   REGISTRATION_FIELD_REQUIRED: '*',
   REGISTRATION_PRIVACY_POLICY:
     'Wie wir mit deinen Daten umgehen, steht in unserer <b>Datenschutzerklärung</b>.',
+  SIGNUP_PRIVACY_POLICY_CONTENT:
+    'Wie wir mit deinen Daten umgehen, steht in unserer <b>Datenschutzerklärung</b>.',
 };

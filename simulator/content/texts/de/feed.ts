@@ -7,7 +7,7 @@ export const feed: FeedTexts = {
   BUTTON_skins: 'Design wählen',
   BUTTON_alerts: 'Limit festlegen',
   BUTTON_battery: 'Akku schonen',
-  BUTTON_cloud: 'Wolke einstellen',
+  BUTTON_cloud: 'Leistung einstellen',
   BUTTON_find: 'Gerät finden',
-  BUTTON_recycle: 'Geschäft finden',
+  BUTTON_recycle: 'Shop finden',
 };

@@ -13,7 +13,7 @@ export const vaultFirst: PageTexts = {
   VAULT_STEP_PIN_CONTENT: 'Vier Ziffern, die du dir merken kannst',
   VAULT_FIRST_TIME_USER_CREATE_PIN: 'Nimm vier Ziffern, die du dir merkst und andere nicht erraten.',
   VAULT_RESET_PIN_TITLE: 'Wähle deine neue PIN',
-  VAULT_RESET_PIN_AFTER_FORGETTING: 'Ab jetzt meldest du dich mit dieser PIN an. Die alte gilt nicht mehr.',
+  VAULT_RESET_PIN_AFTER_FORGETTING: 'Ab jetzt öffnet diese PIN deine Daten. Die alte gilt nicht mehr.',
   VAULT_BTN_CONFIRM_PIN: 'PIN bestätigen',
   VAULT_STEP_QUESTION_TITLE: {
     text: 'Sicherheitsfrage',

@@ -6,4 +6,5 @@ export const everyPage: PageTexts = {
   REGISTRATION_BTN_NEXT: 'Next',
   REGISTRATION_FIELD_REQUIRED: '*',
   REGISTRATION_PRIVACY_POLICY: 'How we handle your data is explained in our <b>Privacy Notice</b>.',
+  SIGNUP_PRIVACY_POLICY_CONTENT: 'How we handle your data is explained in our <b>Privacy Notice</b>.',
 };

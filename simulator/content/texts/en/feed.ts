@@ -7,7 +7,7 @@ export const feed: FeedTexts = {
   BUTTON_skins: 'Choose a skin',
   BUTTON_alerts: 'Set your limit',
   BUTTON_battery: 'Save battery',
-  BUTTON_cloud: 'Find your cloud',
+  BUTTON_cloud: 'Set the power',
   BUTTON_find: 'Find your device',
   BUTTON_recycle: 'Find a store',
 };

@@ -13,7 +13,7 @@ export const vaultFirst: PageTexts = {
   VAULT_STEP_PIN_CONTENT: 'Four digits that you’ll remember',
   VAULT_FIRST_TIME_USER_CREATE_PIN: 'Pick four digits that you’ll remember and others won’t guess.',
   VAULT_RESET_PIN_TITLE: 'Choose your new PIN',
-  VAULT_RESET_PIN_AFTER_FORGETTING: 'From now on you’ll log in with this PIN. The old one stops working.',
+  VAULT_RESET_PIN_AFTER_FORGETTING: 'From now on this PIN unlocks your data. The old one stops working.',
   VAULT_BTN_CONFIRM_PIN: 'Confirm PIN',
   VAULT_STEP_QUESTION_TITLE: {
     text: 'Security question',

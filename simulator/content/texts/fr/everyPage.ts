@@ -7,4 +7,6 @@ export const everyPage: PageTexts = {
   REGISTRATION_FIELD_REQUIRED: '*',
   REGISTRATION_PRIVACY_POLICY:
     'Notre <b>politique de confidentialité</b> explique comment nous traitons vos données.',
+  SIGNUP_PRIVACY_POLICY_CONTENT:
+    'Notre <b>politique de confidentialité</b> explique comment nous traitons vos données.',
 };

@@ -7,7 +7,7 @@ export const feed: FeedTexts = {
   BUTTON_skins: 'Choisir un thème',
   BUTTON_alerts: 'Fixer ma limite',
   BUTTON_battery: 'Ménager la batterie',
-  BUTTON_cloud: 'Régler la vapeur',
+  BUTTON_cloud: 'Régler la puissance',
   BUTTON_find: 'Trouver mon appareil',
   BUTTON_recycle: 'Trouver un magasin',
 };

@@ -13,7 +13,7 @@ export const vaultAfter: PageTexts = {
   VAULT_RESTORE_PIN_FAILURE:
     'Nous n’avons pas pu confirmer cette réponse. Vérifiez la question, l’orthographe et votre connexion.',
   VAULT_RESTORE_LINK_NEW_CREATE: 'Réponse oubliée? Recommencer sans l’historique',
-  VAULT_SUCCESS_TITLE: 'Vos données sont de retour',
+  VAULT_SUCCESS_TITLE: 'Vos données sont là',
   VAULT_SUCCESS_BTN_CONTINUE: 'Continuer',
   VAULT_SUCCESS_LINK_INFO: 'En savoir plus',
 };

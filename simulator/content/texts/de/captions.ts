@@ -1,0 +1,27 @@
+import type { CaptionTexts } from '../../build/textTables';
+
+export const captions: CaptionTexts = {
+  'battery-level': 'Dein Telefon sagt dir, wann es Zeit zum Laden ist',
+  'battery-saver': 'Im Energiesparmodus hält der Rest länger',
+  'cloud-power': 'Wähle die Leistung, die zu dir passt',
+  'cloud-presets': 'Sanft, ausgewogen oder kräftig: einmal tippen genügt',
+  'find-map': 'Sieh, wo du dein Gerät zuletzt hattest',
+  'find-ping': 'Ist es in der Nähe? Lass es klingeln',
+  'usage-day': 'Sieh deinen Tag, Stunde für Stunde',
+  'usage-week': 'Und wie deine Woche war',
+  'alert-limit': 'Setz dir ein Limit für den Tag',
+  'alert-reached': 'Dein Gerät sagt dir, wann es erreicht ist',
+  'pod-flavours': 'Sieh, welche Sorten du am liebsten hast',
+  'pod-change': 'Jeder Pod, den du einsetzt, wird gezählt',
+  'lock-swipe': 'Wische, um dein Gerät zu sperren',
+  'lock-away': 'Oder es sperrt sich selbst, wenn du weggehst',
+  'story-skins': 'Gib deiner App einen neuen Look',
+  'story-recycle': 'Bring deine alten Pods zurück in den Shop',
+  'feed-flavours': 'Neue Sorten in deiner Nähe',
+  'feed-device': 'Fragen zu deinem Gerät?',
+  'feed-skins': 'Neue Designs: Wie gefallen sie dir?',
+  'feed-find': 'Keine Verbindung? Das hilft',
+  'feed-loyalty': 'Punkte bei jedem Einkauf',
+  'feed-recycle': 'Bring alte Pods zurück',
+  'feed-care': 'Wir sind für dich da',
+};

@@ -1,0 +1,27 @@
+import type { CaptionTexts } from '../../build/textTables';
+
+export const captions: CaptionTexts = {
+  'battery-level': 'Your phone tells you when it’s time to charge',
+  'battery-saver': 'Battery saver makes what’s left last longer',
+  'cloud-power': 'Choose the power that suits you',
+  'cloud-presets': 'Smooth, balanced or bold: one tap is enough',
+  'find-map': 'See where you last had your device',
+  'find-ping': 'Is it close by? Make it ring',
+  'usage-day': 'See your day, hour by hour',
+  'usage-week': 'And how your week compares',
+  'alert-limit': 'Set yourself a limit for the day',
+  'alert-reached': 'Your device tells you when you’ve reached it',
+  'pod-flavours': 'See which flavours you like best',
+  'pod-change': 'Every pod you insert is counted',
+  'lock-swipe': 'Slide to lock your device',
+  'lock-away': 'Or let it lock itself when you’re apart',
+  'story-skins': 'Give your app a new look',
+  'story-recycle': 'Bring your old pods back to the store',
+  'feed-flavours': 'New flavours in a store near you',
+  'feed-device': 'Questions about your device?',
+  'feed-skins': 'New skins: how do you like them?',
+  'feed-find': 'Device not connecting? Try this',
+  'feed-loyalty': 'Points with every purchase',
+  'feed-recycle': 'Bring your old pods back',
+  'feed-care': 'We’re here for you',
+};

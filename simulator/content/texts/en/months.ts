@@ -1,0 +1,1 @@
+export const months = 'January February March April May June July August September October November December';

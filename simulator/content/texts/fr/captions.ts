@@ -1,0 +1,27 @@
+import type { CaptionTexts } from '../../build/textTables';
+
+export const captions: CaptionTexts = {
+  'battery-level': 'Votre téléphone vous dit quand il faut charger',
+  'battery-saver': 'L’économiseur fait durer ce qui reste',
+  'cloud-power': 'Choisissez la puissance qui vous convient',
+  'cloud-presets': 'Douce, équilibrée ou intense en un geste',
+  'find-map': 'Voyez où vous aviez votre appareil',
+  'find-ping': 'Il est tout près? Faites-le sonner',
+  'usage-day': 'Voyez votre journée, heure par heure',
+  'usage-week': 'Et votre semaine en un coup d’œil',
+  'alert-limit': 'Fixez-vous une limite pour la journée',
+  'alert-reached': 'Votre appareil vous dit quand elle est atteinte',
+  'pod-flavours': 'Voyez quelles saveurs vous préférez',
+  'pod-change': 'Chaque capsule insérée est comptée',
+  'lock-swipe': 'Glissez pour verrouiller votre appareil',
+  'lock-away': 'Ou laissez-le se verrouiller quand vous partez',
+  'story-skins': 'Donnez un nouveau style à votre application',
+  'story-recycle': 'Rapportez vos anciennes capsules en magasin',
+  'feed-flavours': 'De nouvelles saveurs près de vous',
+  'feed-device': 'Des questions sur votre appareil?',
+  'feed-skins': 'Que pensez-vous des nouveaux thèmes?',
+  'feed-find': 'Pas de connexion? Essayez ceci',
+  'feed-loyalty': 'Des points à chaque achat',
+  'feed-recycle': 'Rapportez vos anciennes capsules',
+  'feed-care': 'Nous sommes là pour vous',
+};

@@ -1,0 +1,1 @@
+export const months = 'janvier février mars avril mai juin juillet août septembre octobre novembre décembre';
