@@ -5,11 +5,15 @@ import { registerScreensToCome } from './registerScreensToCome';
 
 const part = (id: string) => document.getElementById(id) as HTMLElement;
 
-// What surrounds the phone waits for its first screen; calls to the devices wait for them.
-const firstScreen = Navigation.events().registerComponentDidAppearListener(() => {
-  firstScreen.remove();
+function startSurroundings() {
   startPanel(part('panel'));
   void import('#simulator/devices/startDevices').then(({ startDevices }) => startDevices());
+}
+
+// Until then calls to the devices wait. The turn in which the screen is drawn is left to it.
+const firstScreen = Navigation.events().registerComponentDidAppearListener(() => {
+  firstScreen.remove();
+  setTimeout(startSurroundings, 50);
 });
 
 startProgram(part('root'));

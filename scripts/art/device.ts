@@ -23,7 +23,7 @@ type Model = {
   buttonSize: number;
 };
 
-const models: Record<ModelName, Model> = {
+export const models: Record<ModelName, Model> = {
   zarq2: {
     profile: DeviceProfiles.ZARQ_2_PLUS,
     width: 58,

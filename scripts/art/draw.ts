@@ -4,28 +4,14 @@ import { spawnSync } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { chromium, type Page } from 'playwright-core';
+import { chromium } from 'playwright-core';
 import { findBrowser } from '../browser.mjs';
+import { drawOn } from './canvas';
 import { clips, FRAMES_A_SECOND, framesOf } from './clips';
 import { drawPicture, pictures } from './pictures';
 import { recordClip } from './record';
 
 const folder = fileURLToPath(new URL('../../app/_assets/', import.meta.url));
-
-const drawOn = (page: Page, source: string, type: string): Promise<string> =>
-  page.evaluate(
-    async ([drawing, format]) => {
-      const image = new Image();
-      image.src = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
-      await image.decode();
-      const canvas = document.createElement('canvas');
-      canvas.width = image.width;
-      canvas.height = image.height;
-      canvas.getContext('2d')?.drawImage(image, 0, 0);
-      return canvas.toDataURL(format, 0.86);
-    },
-    [source, type] as const,
-  );
 
 function fewerColors(picture: Buffer): Buffer {
   const { status, stdout } = spawnSync('pngquant', ['--speed', '1', '--quality', '70-98', '-'], {
@@ -41,8 +27,6 @@ function save(path: string, bytes: Buffer): void {
   writeFileSync(file, bytes);
 }
 
-const bytesOf = (address: string) => Buffer.from(address.slice(address.indexOf(',') + 1), 'base64');
-
 const parts = process.argv.slice(2);
 const isWanted = ([name]: [string, unknown]) =>
   parts.length === 0 || parts.some((part) => name.includes(part));
@@ -51,12 +35,12 @@ const browser = await chromium.launch({ executablePath: findBrowser() });
 const page = await browser.newPage();
 for (const [name, picture] of Object.entries(pictures).filter(isWanted)) {
   const isWebp = name.endsWith('.webp');
-  const bytes = bytesOf(await drawOn(page, drawPicture(picture), isWebp ? 'image/webp' : 'image/png'));
+  const bytes = await drawOn(page, drawPicture(picture), isWebp ? 'image/webp' : 'image/png');
   save(`images/${name}`, isWebp ? bytes : fewerColors(bytes));
 }
 for (const [name, clip] of Object.entries(clips).filter(isWanted)) {
   const frames: Buffer[] = [];
-  for (const frame of framesOf(clip)) frames.push(bytesOf(await drawOn(page, frame, 'image/png')));
+  for (const frame of framesOf(clip)) frames.push(await drawOn(page, frame));
   save(`videos/${name}.mp4`, recordClip(frames, FRAMES_A_SECOND));
 }
 await browser.close();

@@ -263,10 +263,10 @@ const healthWarning = (margin: number) =>
     const lines = warningLines.flatMap((sentence, language) =>
       sentence.map(
         (line, index) =>
-          `<text x="-114" y="${-46 + language * 47 + index * 17.5}" font-size="14" font-weight="${language === 0 ? 800 : 500}">${line}</text>`,
+          `<text x="-112" y="${-51 + language * 47 + index * 17.5}" font-size="13" font-weight="${language === 0 ? 800 : 500}">${line}</text>`,
       ),
     );
-    return `${fontFaces()}${margin > 0 ? ground(360 + 2 * margin, 148 + 2 * margin, '#000') : ''}${at(-146, 0, symbol('alert-triangle-outline', 40))}<g fill="#fff" font-family="Montserrat">${lines.join('')}</g>`;
+    return `${fontFaces()}${margin > 0 ? ground(360 + 2 * margin, 148 + 2 * margin, '#000') : ''}${at(-145, 0, symbol('alert-triangle-outline', 40))}<g fill="#fff" font-family="Montserrat">${lines.join('')}</g>`;
   });
 
 const lockState = (isLocked: boolean) =>

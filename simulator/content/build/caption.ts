@@ -1,13 +1,6 @@
-import { readFileSync } from 'node:fs';
-import { createRequire } from 'node:module';
+import { fontFaces } from '../../../scripts/art/marks';
 
 const LINE_LENGTH = 22;
-
-/** A drawing that becomes a picture may load nothing: it carries its letters along. */
-const fontFile = createRequire(import.meta.url).resolve(
-  '@fontsource/montserrat/files/montserrat-latin-700-normal.woff2',
-);
-const font = readFileSync(fontFile, 'base64');
 
 /** Words in lines of about the same length. */
 function linesOf(words: string, length: number): string[] {
@@ -27,7 +20,7 @@ export function caption(words: string | undefined, y: number, lineLength = LINE_
   if (!words) return '';
   const rows = linesOf(words, lineLength).map(
     (line, row) =>
-      `<text y="${y + row * 36}" text-anchor="middle" font-family="M" font-size="27" fill="#fff">${line}</text>`,
+      `<text y="${y + row * 36}" text-anchor="middle" font-family="Montserrat" font-weight="800" font-size="26" fill="#fff">${line}</text>`,
   );
-  return `<style>@font-face{font-family:M;src:url(data:font/woff2;base64,${font})}</style>${rows.join('')}`;
+  return fontFaces() + rows.join('');
 }

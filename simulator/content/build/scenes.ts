@@ -140,15 +140,10 @@ export const scenes: Record<string, Scene> = {
       at(-40, EYE + 20 - 240 * (1 - fallen), faded(visit(t, 0.05, 1, 0.06), pin()))
     );
   },
-  'find-ping': (t) => {
-    const ringing = visit(t, 0.12, 0.9, 0.08);
-    const shake = Math.sin(t * 90) * 5 * ringing;
-    return (
-      glow(0, EYE, 290, MINT, 0.25) +
-      at(0, EYE, echoes(t * 3, 110, 260, ringing)) +
-      unit({ x: shake, y: EYE, light: wave(t, 8), turn: shake })
-    );
-  },
+  'find-ping': (t) =>
+    glow(0, EYE, 290, MINT, 0.25) +
+    at(0, EYE, echoes(t * 3, 110, 260, visit(t, 0.12, 0.9, 0.08))) +
+    unit({ y: EYE, light: wave(t, 8) }),
   'usage-day': (t) =>
     at(0, EYE, card(420, 330)) +
     at(

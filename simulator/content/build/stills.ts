@@ -58,7 +58,7 @@ const wide = {
   'feed-skins': [SKIN_COLOR_PINK, SKIN_COLOR_BLUE, SKIN_COLOR_RENNOX]
     .map((color, index) => unit({ color, x: -170 + index * 170, y: 10, size: 1.15, turn: 12 }))
     .join(''),
-  'feed-find': at(0, 20, streets, 1.5) + at(0, 40, echoes(0.2, 40, 190)) + at(0, 50, pin(), 1.4),
+  'feed-find': streets + at(0, 24, echoes(0.2, 30, 150)) + at(0, 24, pin(), 1.2),
   'feed-loyalty':
     glow(0, 0, 240, AMBER, 0.45) +
     at(-150, 20, star(AMBER, 1.5)) +

@@ -1,25 +1,10 @@
-import type { PagesTexts } from '../../build/textTables';
+import { tutorialTitles } from '../../build/tutorialTitles';
 
-const battery = { BATT_TUTORIAL_HEADER: 'Akku' };
-const power = { CLOUD_TUTORIAL_HEADER: 'Leistung' };
-const findMyDevice = { FMV_TUTORIAL_HEADER: 'Gerät finden' };
-const usage = { UT_TUTORIAL_HEADER: 'Nutzung' };
-const dailyLimit = { USAGE_ALERTS_TUTORIAL: 'Tageslimit' };
-
-export const tutorials: PagesTexts = {
-  'battery-tutorial': battery,
-  'battery-tutorial-tovrel': battery,
-  'battery-tutorial-pelora': battery,
-  'cloud-control-tutorial': power,
-  'cloud-control-tutorial-tovrel': power,
-  'cloud-control-tutorial-pelora': power,
-  'find-my-vape-tutorial': findMyDevice,
-  'find-my-vape-tutorial-tovrel': findMyDevice,
-  'find-my-vape-tutorial-pelora': findMyDevice,
-  'usage-tracker-tutorial': usage,
-  'usage-tracker-tutorial-tovrel': usage,
-  'usage-tracker-tutorial-pelora': usage,
-  'usage-alerts-tutorial-tovrel': dailyLimit,
-  'usage-alerts-tutorial-pelora': dailyLimit,
-  'pod-tracker-tutorial-pelora': { POD_TRACKER_TUTORIAL_HEADER: 'Pods' },
-};
+export const tutorials = tutorialTitles({
+  battery: 'Akku',
+  power: 'Leistung',
+  findMyDevice: 'Gerät finden',
+  usage: 'Nutzung',
+  dailyLimit: 'Tageslimit',
+  pods: 'Pods',
+});
