@@ -150,7 +150,7 @@ const usageFileOf = (phone: Phone, account: { email: string }) =>
       file.onsuccess = resolve;
     });
     request.result.close();
-    return file.result ? new TextDecoder().decode(file.result.bytes) : '';
+    return file.result ? new Response(file.result.content).text() : '';
   }, accountOf(phone, account).id);
 
 test('two people on one phone have nothing of each other', async () => {

@@ -29,6 +29,8 @@ const backend = await startBackend({
   dataFile: process.env.DATA_FILE ?? join(dataFolder, fileName),
 });
 console.log(`DOZIZU runs at ${backend.url.replace('127.0.0.1', 'localhost')}`);
+// The first phone would wait a second for the words.
+void import('#simulator/content/documents');
 
 for (const signal of ['SIGINT', 'SIGTERM'] as const) {
   process.once(signal, () => backend.close().then(() => process.exit(0)));
