@@ -38,7 +38,7 @@ test.each([
   ['BatteryControl_FirmwareUpgrade', 96],
   ['EditUsageAlerts', 92],
   ['FaceCapture', 90],
-  ['NotificationOverlay', 88],
+  ['NotificationOverlay', 91],
   ['ThemeUnlock', 2],
   ['Offline', 0],
 ] as const)('%s reads %i texts', (screen, count) => {

@@ -6,6 +6,8 @@ export const notificationsBindings: readonly ContentBinding[] = [
     pages: ['NOTIFICATION_LIST'],
     keys: {
       NOTIFICATION_LIST: [
+        'DEVICE_ERROR_BODY_UNKNOWN',
+        'DEVICE_ERROR_TITLE_UNKNOWN',
         'NOTIFICATION_BATTERY_UPDATE_CTA',
         'NOTIFICATION_BATTERY_UPDATE_HEADLINE',
         'NOTIFICATION_BATTERY_UPDATE_TEXT',
@@ -49,6 +51,7 @@ export const notificationsBindings: readonly ContentBinding[] = [
         'NOTIFICATION_FAILED_CHARGE_HEADLINE',
         'NOTIFICATION_FAILED_CHARGE_TEXT',
         'NOTIFICATION_FAIL_FLASH_HEADLINE',
+        'NOTIFICATION_FAIL_FLASH_TEXT',
         'NOTIFICATION_FUEL_FAILED_CTA',
         'NOTIFICATION_FUEL_FAILED_HEADLINE',
         'NOTIFICATION_FUEL_FAILED_TEXT',

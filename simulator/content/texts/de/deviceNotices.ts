@@ -2,6 +2,9 @@ import type { PagesTexts } from '../../build/textTables';
 
 export const deviceNotices: PagesTexts = {
   'notification-list': {
+    DEVICE_ERROR_TITLE_UNKNOWN: 'Etwas ist schiefgelaufen',
+    DEVICE_ERROR_BODY_UNKNOWN:
+      '[DEVICE_NAME] meldet ein Problem. Tritt es noch einmal auf, hilft dir unser Kundenservice.',
     NOTIFICATION_LOW_BATTERY_HEADLINE: 'Akku fast leer',
     NOTIFICATION_LOW_BATTERY_TEXT: '[DEVICE_NAME] hat noch [DEVICE_BATTERY_LEVEL] %. Zeit zum Laden.',
     NOTIFICATION_BS_MODE_ON_HEADLINE: 'Energiesparmodus ist an',
@@ -38,6 +41,8 @@ export const deviceNotices: PagesTexts = {
     NOTIFICATION_VAPE_LONGER_TEXT:
       '[DEVICE_NAME] hat von selbst aufgehört. Bei kürzeren Zügen wird es nicht zu heiß.',
     NOTIFICATION_FAIL_FLASH_HEADLINE: 'Dein Gerät kann nichts speichern',
+    NOTIFICATION_FAIL_FLASH_TEXT:
+      'Starte [DEVICE_NAME] neu. Kommt die Meldung wieder, hilft dir unser Kundenservice.',
     NOTIFICATION_FUEL_FAILED_HEADLINE: 'Ladestand unbekannt',
     NOTIFICATION_FUEL_FAILED_TEXT:
       '[DEVICE_NAME] weiß nicht, wie voll der Akku ist. Lade es einmal ganz auf.',

@@ -2,6 +2,9 @@ import type { PagesTexts } from '../../build/textTables';
 
 export const deviceNotices: PagesTexts = {
   'notification-list': {
+    DEVICE_ERROR_TITLE_UNKNOWN: 'Something went wrong',
+    DEVICE_ERROR_BODY_UNKNOWN:
+      '[DEVICE_NAME] reports a problem. If it happens again, please contact customer care.',
     NOTIFICATION_LOW_BATTERY_HEADLINE: 'Low battery',
     NOTIFICATION_LOW_BATTERY_TEXT: '[DEVICE_NAME] is down to [DEVICE_BATTERY_LEVEL]%. Time to charge it.',
     NOTIFICATION_BS_MODE_ON_HEADLINE: 'Battery saver is on',
@@ -36,6 +39,8 @@ export const deviceNotices: PagesTexts = {
     NOTIFICATION_VAPE_LONGER_HEADLINE: 'That was a long puff',
     NOTIFICATION_VAPE_LONGER_TEXT: '[DEVICE_NAME] stopped by itself. Shorter puffs keep it from overheating.',
     NOTIFICATION_FAIL_FLASH_HEADLINE: 'Your device can’t save its data',
+    NOTIFICATION_FAIL_FLASH_TEXT:
+      'Restart [DEVICE_NAME]. If the message comes back, please contact customer care.',
     NOTIFICATION_FUEL_FAILED_HEADLINE: 'Battery level unknown',
     NOTIFICATION_FUEL_FAILED_TEXT: '[DEVICE_NAME] can’t tell how full its battery is. Charge it fully once.',
     NOTIFICATION_PRESSURE_FAILED_HEADLINE: 'Puffs not recognised',

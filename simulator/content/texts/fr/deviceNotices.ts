@@ -2,6 +2,9 @@ import type { PagesTexts } from '../../build/textTables';
 
 export const deviceNotices: PagesTexts = {
   'notification-list': {
+    DEVICE_ERROR_TITLE_UNKNOWN: 'Un problème est survenu',
+    DEVICE_ERROR_BODY_UNKNOWN:
+      '[DEVICE_NAME] signale un problème. S’il se reproduit, contactez le service à la clientèle.',
     NOTIFICATION_LOW_BATTERY_HEADLINE: 'Batterie faible',
     NOTIFICATION_LOW_BATTERY_TEXT:
       'Il reste [DEVICE_BATTERY_LEVEL] % à [DEVICE_NAME]. Il est temps de le charger.',
@@ -40,6 +43,8 @@ export const deviceNotices: PagesTexts = {
     NOTIFICATION_VAPE_LONGER_TEXT:
       '[DEVICE_NAME] s’est arrêté seul. Des bouffées plus courtes évitent la surchauffe.',
     NOTIFICATION_FAIL_FLASH_HEADLINE: 'Votre appareil ne peut rien enregistrer',
+    NOTIFICATION_FAIL_FLASH_TEXT:
+      'Redémarrez [DEVICE_NAME]. Si le message revient, contactez le service à la clientèle.',
     NOTIFICATION_FUEL_FAILED_HEADLINE: 'Niveau de batterie inconnu',
     NOTIFICATION_FUEL_FAILED_TEXT:
       '[DEVICE_NAME] ne sait pas ce qu’il reste dans sa batterie. Chargez-le une fois au complet.',
