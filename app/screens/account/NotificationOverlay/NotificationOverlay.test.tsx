@@ -1,0 +1,107 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
+import { Screens } from '#app/foundation/screens';
+import { notificationsActions } from '#app/foundation/store/actions';
+import type { NotificationUserInfo } from '#app/foundation/store/notifications';
+import { store } from '#app/foundation/store/store';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { NotificationHelper } from '#app/services/notifications/NotificationHelper';
+import { mountNavigation, Navigation, navigationControl } from '#platform/navigation';
+import { NotificationOverlay } from './NotificationOverlay';
+
+let stop: () => void;
+
+/** In short steps, since a screen starts its next timer only once it is drawn anew. */
+async function pass(ms: number) {
+  for (let passed = 0; passed < ms; passed += 100) await act(() => vi.advanceTimersByTimeAsync(100));
+}
+
+async function show(title: string, userInfo: NotificationUserInfo = {}) {
+  await act(() => new NotificationHelper().show({ title, message: 'text', userInfo }));
+  await pass(400);
+}
+
+/** The cards by their titles, the topmost first; the keyboard reaches only that one. */
+const cards = () =>
+  screen
+    .queryAllByRole('button', { name: /text$/ })
+    .map((card) => card.firstChild?.textContent)
+    .reverse();
+
+const card = (title: string) => screen.getByRole('button', { name: new RegExp(`^${title}`) });
+
+const closeTop = () =>
+  fireEvent.click(screen.getAllByRole('button', { name: 'Close' }).at(-1) as HTMLElement);
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  store.dispatch(notificationsActions.clear());
+  NotificationOverlayHolder.resetOverlaysId();
+  Navigation.registerComponent(Screens.NotificationOverlay, () => (props) => (
+    <Provider store={store}>
+      <NotificationOverlay {...(props as ScreenProps & { notificationId: string })} aemData={{}} />
+    </Provider>
+  ));
+  const page = document.body.appendChild(document.createElement('div'));
+  act(() => {
+    stop = mountNavigation(page);
+  });
+});
+
+afterEach(async () => {
+  await act(() => Navigation.dismissAllOverlays());
+  act(() => stop());
+  document.body.replaceChildren();
+  vi.useRealTimers();
+});
+
+it('gives each notification its ten seconds on top, and leaves nothing behind', async () => {
+  await show('one');
+  await pass(3000);
+  await show('two');
+  await pass(9000);
+  expect(cards()).toEqual(['two', 'one']);
+  await pass(1000);
+  expect(cards()).toEqual(['one']);
+  await pass(9000);
+  expect(cards()).toEqual(['one']);
+  await pass(1500);
+  expect(cards()).toEqual([]);
+  expect(store.getState().notifications.notifications).toEqual([]);
+  expect(NotificationOverlayHolder.getOverlaysId()).toEqual([]);
+  expect(navigationControl.tree().overlays).toEqual([]);
+});
+
+it('keeps a sticky notice until it is closed, though a tap runs its action', async () => {
+  const onPress = vi.fn();
+  await show('broken', { isSticky: true, onPress });
+  expect(screen.getByRole('alert').textContent).toBe('brokentext');
+  fireEvent.click(card('broken'));
+  fireEvent.click(card('broken'));
+  await pass(20_000);
+  expect(onPress).toHaveBeenCalledOnce();
+  expect(cards()).toEqual(['broken']);
+  closeTop();
+  await pass(400);
+  expect(cards()).toEqual([]);
+});
+
+it('does not lose a sticky notice that comes while another card is leaving', async () => {
+  await show('one');
+  closeTop();
+  await pass(100);
+  await show('broken', { isSticky: true });
+  await pass(20_000);
+  expect(cards()).toEqual(['broken']);
+});
+
+it('takes away the card that was tapped, also below another', async () => {
+  await show('one');
+  await show('two');
+  fireEvent.click(card('one'));
+  await pass(400);
+  expect(cards()).toEqual(['two']);
+  expect(navigationControl.tree().overlays).toHaveLength(1);
+});
