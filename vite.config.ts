@@ -21,7 +21,13 @@ export default defineConfig({
   },
   // The development server bundles packages with settings of its own.
   optimizeDeps: { rolldownOptions: { resolve: { extensions } } },
-  build: { outDir: 'dist', emptyOutDir: true, assetsInlineLimit: 2048 },
+  build: {
+    outDir: 'dist',
+    emptyOutDir: true,
+    assetsInlineLimit: 2048,
+    // Every browser that runs this build knows the links.
+    modulePreload: { polyfill: false },
+  },
   test: {
     environment: 'jsdom',
     setupFiles: ['tests/setup.ts'],

@@ -1,6 +1,9 @@
+import { uuid } from './crypto';
 import { readStore, requestResult, type StoreName, writeStore } from './database';
 
 type Content = Blob | Uint8Array<ArrayBuffer>;
+/** What stands under a path. The content has a key of its own, so that a move needs no copy of it. */
+type Entry = { contentKey: string; type: string };
 type StoredFile = { content: Content; type: string };
 
 const applicationFolder = '/data/user/0/com.qor.dozizu.mobile';
@@ -67,15 +70,27 @@ export function forgetFileAddresses(): void {
 
 async function readFile(path: string): Promise<StoredFile> {
   const name = normalise(path);
-  const file = await readStore(fileStore, (store) => requestResult<StoredFile | undefined>(store.get(name)));
-  if (!file) throw missing(name);
-  return file;
+  return readStore(fileStore, async (store) => {
+    const entry = await requestResult<Entry | undefined>(store.get(name));
+    if (!entry) throw missing(name);
+    return { content: await requestResult<Content>(store.get(entry.contentKey)), type: entry.type };
+  });
+}
+
+async function dropFiles(store: IDBObjectStore, names: string | IDBKeyRange): Promise<void> {
+  const entries = await requestResult<(Entry | null)[]>(store.getAll(names));
+  for (const entry of entries) if (entry) store.delete(entry.contentKey);
+  await requestResult(store.delete(names));
 }
 
 async function writeFile(path: string, content: Content, type = guessType(path)): Promise<void> {
   const name = normalise(path);
-  const file: StoredFile = { content, type };
-  await writeStore(fileStore, (store) => requestResult(store.put(file, name)));
+  const entry: Entry = { contentKey: uuid(), type };
+  await writeStore(fileStore, async (store) => {
+    await dropFiles(store, name);
+    store.put(content, entry.contentKey);
+    await requestResult(store.put(entry, name));
+  });
   forgetAddresses(name);
 }
 
@@ -119,9 +134,10 @@ export const files = {
     const [source, target] = [normalise(from), normalise(to)];
     if (source === target) return;
     await writeStore(fileStore, async (store) => {
-      const file = await requestResult<StoredFile | undefined>(store.get(source));
-      if (!file) throw missing(source);
-      await requestResult(store.put(file, target));
+      const entry = await requestResult<Entry | undefined>(store.get(source));
+      if (!entry) throw missing(source);
+      await dropFiles(store, target);
+      await requestResult(store.put(entry, target));
       await requestResult(store.delete(source));
     });
     forgetAddresses(source);
@@ -134,8 +150,8 @@ export const files = {
   async remove(path: string): Promise<void> {
     const name = normalise(path);
     await writeStore(fileStore, async (store) => {
-      await requestResult(store.delete(name));
-      await requestResult(store.delete(inFolder(name)));
+      await dropFiles(store, name);
+      await dropFiles(store, inFolder(name));
     });
     forgetAddresses(name);
   },

@@ -3,18 +3,21 @@ import { Navigation } from '#platform/navigation';
 import { startPanel } from '#simulator/panel/startPanel';
 import { registerScreensToCome } from './registerScreensToCome';
 
+const LONGEST_WAIT_MS = 1000;
+
 const part = (id: string) => document.getElementById(id) as HTMLElement;
 
-function startSurroundings() {
-  startPanel(part('panel'));
-  void import('#simulator/devices/startDevices').then(({ startDevices }) => startDevices());
+/** The first screen comes before the devices, whose calls wait; a question that precedes it does not hold them up. */
+async function startDevicesLater() {
+  await new Promise((resolve) => {
+    Navigation.events().registerComponentDidAppearListener(resolve);
+    setTimeout(resolve, LONGEST_WAIT_MS);
+  });
+  const { startDevices } = await import('#simulator/devices/startDevices');
+  startDevices();
 }
 
-// Until then calls to the devices wait. The turn in which the screen is drawn is left to it.
-const firstScreen = Navigation.events().registerComponentDidAppearListener(() => {
-  firstScreen.remove();
-  setTimeout(startSurroundings, 50);
-});
-
+void startDevicesLater();
 startProgram(part('root'));
 registerScreensToCome();
+startPanel(part('panel'));

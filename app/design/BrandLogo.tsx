@@ -1,12 +1,12 @@
 import { Image, type StyleProp, View, type ViewStyle } from 'react-native';
-import { ImageAssets } from './images/ImageAssets';
+import { FirstPictures } from './images/firstPictures';
 
 /** A style moves or pads the logo, but never changes its size. */
 export function BrandLogo({ style }: { style?: StyleProp<ViewStyle> }) {
   return (
     <View style={style}>
       <Image
-        source={ImageAssets.my_qelo_logo}
+        source={FirstPictures.my_qelo_logo}
         resizeMode="stretch"
         style={{ width: 121, height: 20 }}
         aria-label="DOZIZU"

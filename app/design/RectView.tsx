@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { buildThemeAssetPath } from '#app/content/skins/themeAssetPath';
 import { files } from '#platform/files';
-import { ImageAssets } from './images/ImageAssets';
+import { FirstPictures } from './images/firstPictures';
 import type { ImageSource } from './images/imageFile';
 import { LinearGradient } from './LinearGradient';
 import { useCurrentTheme } from './useCurrentTheme';
@@ -37,7 +37,7 @@ export function RectView({
   const theme = useCurrentTheme();
   const { colors, gradientPercentage } = (isPopupBg ? theme.popupBackground : theme.masterBackground) ?? {};
   const hasGradient = dynamicTheme && colors && gradientPercentage;
-  const fallback = src ?? ImageAssets.bg_rect;
+  const fallback = src ?? FirstPictures.bg_rect;
   const picture = useSkinPicture(theme.id, theme.lastAssetUpdate, isPopupBg, fallback);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the host hears of the picture, not of its own renders.

@@ -63,7 +63,7 @@ async function launchApp() {
 /** A new phone's first screen shows the markets: they are on their way while the rest is prepared. */
 async function requestFirstMarkets() {
   const [config] = await getAppConfig();
-  if (!config?.tenant) requestMarketsEarly();
+  if (!config?.tenant) await requestMarketsEarly();
 }
 
 /** The page may be gone before the next regular write. */

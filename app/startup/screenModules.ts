@@ -33,6 +33,8 @@ export const screenModules: ScreenModules = {
       .Vault_Restore_ResetPIN,
   Test: async () => (await import('#app/screens/onboarding/Test/Test')).Test,
   WebView: async () => (await import('#app/screens/shell/WebView/WebView')).WebView,
+  NotificationOverlay: async () =>
+    (await import('#app/screens/account/NotificationOverlay/NotificationOverlay')).NotificationOverlay,
   BannerOverlay: async () => (await import('#app/screens/shell/BannerOverlay/BannerOverlay')).BannerOverlay,
   Offline: async () => (await import('#app/screens/shell/Offline/Offline')).Offline,
   NewVersionOverlay: async () =>

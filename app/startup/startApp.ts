@@ -8,6 +8,7 @@ import { signupPassword } from '#app/foundation/signupPassword';
 import { appActions, notificationsActions } from '#app/foundation/store/actions';
 import { persistor, store } from '#app/foundation/store/store';
 import { getUser } from '#app/foundation/userSession';
+import { waitForEarlyMarkets } from '#app/screens/onboarding/Onboarding_SelectCountry/marketList';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { HttpCancelHandlesHolder } from '#app/services/http/HttpCancelHandlesHolder';
 import { initializeQueue } from '#app/services/queue/requestQueue';
@@ -106,5 +107,6 @@ export async function startApp(): Promise<void> {
 
   const { screen, props } = await findFirstRoot(config);
   if (screen === Screens.Home) void import('./resumeSession').then(({ resumeHome }) => resumeHome());
+  if (isNewPhone) await waitForEarlyMarkets();
   await Navigation.setRoot(screenToRoot(screen, props));
 }

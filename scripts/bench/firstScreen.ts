@@ -5,25 +5,27 @@ import { type Browser, chromium, type Page } from 'playwright-core';
 import { build } from 'vite';
 import { startBackend } from '#simulator/backend/server';
 import { findBrowser } from '../browser.mjs';
-import { median } from './median';
 
+const APP = '';
 const BARE_PAGE = 'scripts/bench/bare.html';
 const ROUNDS = 21;
-const QUIET_MS = 500;
+const QUIET_MS = 1000;
 /** A country of the first screen, which the bare page offers too. */
 const COUNTRY = 'Deutschland';
 
-type Visit = { milliseconds: number; bytes: number; files: Record<string, number> };
+type Visit = { milliseconds: number; bytes: number };
 
+const median = (values: number[]) =>
+  values.sort((one, other) => one - other)[values.length >> 1] ?? Number.NaN;
+
+/** The app as it is delivered, and beside it the bare page, built with the same settings. */
 async function buildPages(outDir: string) {
   await build({ logLevel: 'error', build: { outDir } });
-  await build({
-    logLevel: 'error',
-    build: { outDir, emptyOutDir: false, rollupOptions: { input: BARE_PAGE } },
-  });
+  const rolldownOptions = { input: BARE_PAGE };
+  await build({ logLevel: 'error', build: { outDir, emptyOutDir: false, rolldownOptions } });
 }
 
-/** In the page: the time since the navigation at which a finger on the country's row would reach it. */
+/** In the page: the time since the navigation, once a finger on the country's row would reach it. */
 const whenReachable = (country: string) => {
   const rows = document.querySelectorAll('[role="button"], [role="radio"], [role="option"], button');
   const row = [...rows].find((element) => element.textContent?.includes(country));
@@ -33,33 +35,29 @@ const whenReachable = (country: string) => {
   return row.contains(touched) ? performance.now() : null;
 };
 
-/** The page has loaded everything once nothing more has arrived for a while. */
-async function untilQuiet(page: Page, countFiles: () => number) {
-  for (let known = -1; known < countFiles(); ) {
-    known = countFiles();
+/** Counts what the page loads until nothing more comes, also what it loads behind its first screen. */
+async function countBytes(page: Page, sizes: Promise<{ responseBodySize: number }>[]): Promise<number> {
+  for (let known = -1; known < sizes.length; ) {
+    known = sizes.length;
     await page.waitForTimeout(QUIET_MS);
   }
+  return (await Promise.all(sizes)).reduce((sum, { responseBodySize }) => sum + responseBodySize, 0);
 }
 
 /** A phone that has never seen the page opens it. */
 async function visit(browser: Browser, url: string): Promise<Visit> {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'en-GB' });
   try {
+    // The phone's question would wait for an answer.
     await context.addInitScript(() =>
       localStorage.setItem('phone.permissions', JSON.stringify({ notifications: 'granted' })),
     );
     const page = await context.newPage();
-    const files: Record<string, number> = {};
-    page.on('requestfinished', async (request) => {
-      const { responseBodySize } = await request.sizes();
-      files[new URL(request.url()).pathname] = responseBodySize;
-    });
+    const sizes: Promise<{ responseBodySize: number }>[] = [];
+    page.on('requestfinished', (request) => sizes.push(request.sizes()));
     await page.goto(url, { waitUntil: 'commit' });
     const reached = await page.waitForFunction(whenReachable, COUNTRY, { polling: 'raf' });
-    const milliseconds = Number(await reached.jsonValue());
-    await untilQuiet(page, () => Object.keys(files).length);
-    const bytes = Object.values(files).reduce((sum, size) => sum + size, 0);
-    return { milliseconds, bytes, files };
+    return { milliseconds: Number(await reached.jsonValue()), bytes: await countBytes(page, sizes) };
   } finally {
     await context.close();
   }
@@ -73,25 +71,18 @@ export async function firstScreenFigures(): Promise<Record<string, number>> {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   try {
     const open = (path: string) => visit(browser, `${backend.url}/${path}`);
+    // The first visits have the server compress the files, and are not counted.
+    await open(APP);
+    await open(BARE_PAGE);
     const app: Visit[] = [];
     const bare: Visit[] = [];
-    // The first visits have the server compress the files, and are not counted.
-    await open('');
-    await open(BARE_PAGE);
     for (let round = 0; round < ROUNDS; round += 1) {
-      app.push(await open(''));
+      app.push(await open(APP));
       bare.push(await open(BARE_PAGE));
     }
-    if (process.env.BENCH_DEBUG) {
-      const t = (v: Visit[]) => v.map((x) => Math.round(x.milliseconds)).join(' ');
-      console.log(t(app), '\n', t(bare), median(app.map((x) => x.milliseconds)), median(bare.map((x) => x.milliseconds)));
-      for (const v of [app[0], bare[0]])
-        console.log(Object.entries(v!.files).sort((a, b) => b[1] - a[1]).map(([f, s]) => `${s} ${f}`).join('\n'));
-    }
+    const timeOf = (visits: Visit[]) => median(visits.map(({ milliseconds }) => milliseconds));
     return {
-      'first-screen-ratio':
-        median(app.map(({ milliseconds }) => milliseconds)) /
-        median(bare.map(({ milliseconds }) => milliseconds)),
+      'first-screen-ratio': timeOf(app) / timeOf(bare),
       'first-screen-kB': median(app.map(({ bytes }) => bytes)) / 1000,
     };
   } finally {

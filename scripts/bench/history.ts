@@ -29,8 +29,6 @@ export async function historyFigures(): Promise<Record<string, number>> {
   const browser = await chromium.launch({ executablePath: findBrowser() });
   try {
     const page = await browser.newPage();
-    if (process.env.BENCH_DEBUG) page.on('console', (m) => console.log(m.text()));
-    page.on('pageerror', (m) => console.log(m));
     await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
     await page.waitForFunction(() => 'measure' in globalThis);
     return await page.evaluate(() =>

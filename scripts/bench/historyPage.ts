@@ -4,6 +4,8 @@ import type { RawPuffRecord } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder, closeUsageData, removeUsageData } from '#app/device/usage/usageDatabase';
 import { documentsOf, ownFields } from '#app/device/usage/usageDump';
 import { puff, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
+import { thingsActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
 
 const PUFFS = 50_000;
 const ROUNDS = 5;
@@ -17,8 +19,10 @@ const history = (count: number): PuffRecord[] =>
     }),
   );
 
+/** Somebody who takes part in everything but has set no daily limit, like most people. */
 async function emptyDatabase() {
   await signInWithDevices();
+  store.dispatch(thingsActions.setProperty('thing-zarq', 'USAGE_ALERTS_ENABLED', 'false'));
   await removeUsageData();
   const database = await CurrentDbHolder.getSync();
   if (!database) throw new Error('The usage database cannot be opened');
@@ -32,9 +36,9 @@ async function timed(work: () => Promise<unknown>): Promise<number> {
 }
 
 /** From the delivery until everything stands in the file. */
-async function timeHistory(data: PuffRecord[]): Promise<number> {
+async function takeHistory(data: PuffRecord[], measure = timed): Promise<number> {
   await emptyDatabase();
-  return timed(() => onLivePuffData({ deviceAddress: ZARQ, data, isHistory: true }));
+  return measure(() => onLivePuffData({ deviceAddress: ZARQ, data, isHistory: true }));
 }
 
 /** The collection takes documents over lazily, so the insert is over when they can be found. */
@@ -69,15 +73,11 @@ const median = (values: number[]) =>
 async function measure(): Promise<Record<string, number>> {
   const long = history(PUFFS);
   const short = history(PUFFS / 10);
-  await timeHistory(short);
+  // Once without the clock, which also gives the raw records that the plain insert is to take.
+  await takeHistory(long);
   const database = await CurrentDbHolder.getSync();
-  if (!database || (await documentsOf(database, 'rawpuffs')).length !== short.length) {
-    throw new Error('The history has not been counted');
-  }
-  await timeHistory(long);
-  const records = (await documentsOf((await CurrentDbHolder.getSync()) ?? database, 'rawpuffs')).map(
-    ownFields,
-  );
+  const records = database ? (await documentsOf(database, 'rawpuffs')).map(ownFields) : [];
+  if (records.length !== PUFFS) throw new Error('The history has not been counted');
   const times = {
     long: [] as number[],
     short: [] as number[],
@@ -85,12 +85,11 @@ async function measure(): Promise<Record<string, number>> {
     block: [] as number[],
   };
   for (let round = 0; round < ROUNDS; round += 1) {
-    times.long.push(await timeHistory(long));
-    times.short.push(await timeHistory(short));
+    times.long.push(await takeHistory(long));
+    times.short.push(await takeHistory(short));
     times.insert.push(await timeBulkInsert(records));
-    times.block.push(await longestBlock(() => timeHistory(long)));
+    times.block.push(await takeHistory(long, longestBlock));
   }
-  console.log(JSON.stringify(times));
   await closeUsageData();
   return {
     'history-ratio': median(times.long) / median(times.insert),

@@ -1,10 +1,10 @@
-import { ImageAssets } from '#app/design/images/ImageAssets';
+import { FirstPictures } from '#app/design/images/firstPictures';
 import type { ImageSource } from '#app/design/images/imageFile';
 
 /** The flags of the countries that have a market, by country code. */
 export const FlagImages: Partial<Record<string, ImageSource>> = {
-  CA: ImageAssets.flag_ca,
-  GB: ImageAssets.flag_uk,
-  DE: ImageAssets.flag_de,
-  ZA: ImageAssets.flag_sa,
+  CA: FirstPictures.flag_ca,
+  GB: FirstPictures.flag_uk,
+  DE: FirstPictures.flag_de,
+  ZA: FirstPictures.flag_sa,
 };

@@ -14,7 +14,7 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { type MarketChoice, MarketSelector } from './MarketSelector';
-import { fetchMarkets } from './marketList';
+import { fetchMarkets, takeEarlyMarkets } from './marketList';
 import type { TenantListEntry } from './markets';
 
 type SelectCountryProps = { componentId: string };
@@ -31,7 +31,7 @@ const isOffered = ({ to_show_in_global_country_selection: isShown = true }: Tena
 
 /** The first screen of a new installation. No market is known yet, so its texts are its own. */
 export function Onboarding_SelectCountry({ componentId }: SelectCountryProps) {
-  const [tenants, setTenants] = useState<TenantListEntry[]>([]);
+  const [tenants, setTenants] = useState(() => takeEarlyMarkets().filter(isOffered));
   const [hasFailed, setHasFailed] = useState(false);
   const [choice, setChoice] = useState<MarketChoice | null>(null);
   const [loading, setLoading] = useState(false);
@@ -53,7 +53,9 @@ export function Onboarding_SelectCountry({ componentId }: SelectCountryProps) {
   };
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list is fetched when the screen is created.
-  useEffect(() => void fetchTenants(), []);
+  useEffect(() => {
+    if (tenants.length === 0) void fetchTenants();
+  }, []);
 
   const openNextScreen = () => {
     if (isSupportedService(SupportedServices.ONBOARDING_SOFT_AGE_VERIFICATION)) {
