@@ -135,7 +135,7 @@ export async function createAccount(store: Store, tenantId: string, fields: Fiel
   return account;
 }
 
-function sendMail(store: Store, account: Account, kind: 'activation' | 'password') {
+export function sendMail(store: Store, account: Account, kind: 'activation' | 'password') {
   const { mails } = store.state;
   store.state.mails = [
     ...mails.filter((mail) => mail.to !== account.email || mail.kind !== kind),

@@ -58,7 +58,7 @@ export const html = (body: string, status = 200): Answer => ({
   headers: {
     'Content-Type': 'text/html; charset=utf-8',
     'Content-Security-Policy':
-      "default-src 'none'; style-src 'unsafe-inline'; img-src 'self'; script-src 'self'",
+      "default-src 'none'; style-src 'unsafe-inline'; img-src 'self'; font-src 'self'; script-src 'self'",
   },
   body,
 });

@@ -20,15 +20,15 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'Your account',
-          'Keep your password and your four-digit PIN to yourself. The PIN protects your usage data: we cannot read it and cannot tell you what it was.',
+          'Keep your password and your four-digit PIN to yourself. The PIN protects your usage history: we can’t read it and can’t tell you what it was.',
         ],
         [
           'Your device',
-          'Features such as lock, power and firmware updates change how your device behaves. Keep the battery above 40 % during an update and do not vape while it runs.',
+          'Features such as lock, power and firmware updates change how your device behaves. Charge the battery well before an update, and don’t vape while it runs.',
         ],
         [
           'Availability',
-          'Some features differ from market to market. We may change or end a feature and will tell you in the app beforehand.',
+          'Some features differ from market to market. If we change or end a feature, we’ll tell you in the app beforehand.',
         ],
         [
           'Ending the agreement',
@@ -38,7 +38,7 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
     },
     de: {
       title: 'Nutzungsbedingungen',
-      lead: 'Diese Bedingungen gelten für die DOZIZU App und für die Funktionen, die sie mit deinem Gerät verbinden.',
+      lead: 'Diese Bedingungen gelten für die DOZIZU-App und für die Funktionen, die sie mit deinem Gerät verbinden.',
       sections: [
         [
           'Wer die App nutzen darf',
@@ -46,11 +46,11 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'Dein Konto',
-          'Gib dein Passwort und deine vierstellige PIN nicht weiter. Die PIN schützt deine Nutzungsdaten: Wir können sie nicht lesen und sie dir auch nicht nennen.',
+          'Gib dein Passwort und deine vierstellige PIN nicht weiter. Die PIN schützt deinen Nutzungsverlauf: Wir kennen sie nicht und können sie dir nicht nennen.',
         ],
         [
           'Dein Gerät',
-          'Funktionen wie Sperre, Leistung und Firmware-Updates verändern das Verhalten deines Geräts. Der Akku sollte beim Update über 40 % geladen sein; dampfe währenddessen nicht.',
+          'Funktionen wie Sperre, Leistung und Firmware-Updates verändern das Verhalten deines Geräts. Lade den Akku vor einem Update gut auf und dampfe währenddessen nicht.',
         ],
         [
           'Verfügbarkeit',
@@ -63,24 +63,24 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
       ],
     },
     fr: {
-      title: "Conditions d'utilisation",
-      lead: "Ces conditions s'appliquent à l'application DOZIZU et aux fonctions qui la relient à votre appareil.",
+      title: 'Conditions d’utilisation',
+      lead: 'Ces conditions s’appliquent à l’application DOZIZU et aux fonctions qui la relient à votre appareil.',
       sections: [
         [
-          "Qui peut utiliser l'application",
-          "L'application s'adresse aux adultes qui vapotent déjà. Vous devez avoir l'âge légal de votre marché et pourrez devoir le prouver.",
+          'Qui peut utiliser l’application',
+          'L’application s’adresse aux adultes qui vapotent déjà. Vous devez avoir l’âge légal de votre marché et pourrez devoir le prouver.',
         ],
         [
           'Votre compte',
-          'Gardez pour vous votre mot de passe et votre code à quatre chiffres. Ce code protège vos données : nous ne pouvons ni le lire ni vous le rappeler.',
+          'Gardez pour vous votre mot de passe et votre NIP à quatre chiffres. Le NIP protège votre historique : nous ne pouvons ni le lire ni vous le rappeler.',
         ],
         [
           'Votre appareil',
-          "Le verrouillage, la puissance et les mises à jour modifient le comportement de votre appareil. Gardez la batterie au-dessus de 40 % pendant une mise à jour et ne vapotez pas tant qu'elle dure.",
+          'Le verrouillage, la puissance et les mises à jour modifient le comportement de votre appareil. Chargez bien la batterie avant une mise à jour et ne vapotez pas tant qu’elle dure.',
         ],
         [
           'Disponibilité',
-          "Certaines fonctions varient selon le marché. Si nous en modifions ou en retirons une, vous en serez informé dans l'application.",
+          'Certaines fonctions varient selon le marché. Si nous en modifions ou en retirons une, vous en serez informé dans l’application.',
         ],
         [
           'Fin du contrat',
@@ -91,7 +91,7 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
   },
   privacy: {
     en: {
-      title: 'Privacy notice',
+      title: 'Privacy Notice',
       lead: 'What we know about you, why, and what you can do about it.',
       sections: [
         [
@@ -100,11 +100,11 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'What stays locked',
-          'Your usage statistics are encrypted with your PIN before they leave your phone. Nobody at DOZIZU can open them.',
+          'Your usage history is encrypted with your PIN before it leaves your phone. Nobody at DOZIZU can open it.',
         ],
         [
           'Where your device is',
-          'Find my device keeps the last position on your phone only. It is off until you switch it on.',
+          '“Find my device” keeps the last place on your phone only. It’s off until you turn it on.',
         ],
         [
           'Who else is involved',
@@ -112,12 +112,12 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'Your rights',
-          'You can see, correct, download and delete your data under My account, and withdraw any consent under Preferences.',
+          'You can see, correct, download and delete your data under “My account”, and withdraw any consent under “Preferences”.',
         ],
       ],
     },
     de: {
-      title: 'Datenschutzhinweise',
+      title: 'Datenschutzerklärung',
       lead: 'Was wir über dich wissen, warum, und was du tun kannst.',
       sections: [
         [
@@ -126,11 +126,11 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'Was verschlossen bleibt',
-          'Deine Nutzungsstatistik wird mit deiner PIN verschlüsselt, bevor sie dein Telefon verlässt. Niemand bei DOZIZU kann sie öffnen.',
+          'Dein Nutzungsverlauf wird mit deiner PIN verschlüsselt, bevor er dein Telefon verlässt. Niemand bei DOZIZU kann ihn öffnen.',
         ],
         [
           'Wo dein Gerät ist',
-          'Die Gerätesuche merkt sich die letzte Position nur auf deinem Telefon. Sie ist aus, bis du sie einschaltest.',
+          '„Gerät finden“ merkt sich den letzten Ort nur auf deinem Telefon. Es ist aus, bis du es einschaltest.',
         ],
         [
           'Wer noch beteiligt ist',
@@ -138,40 +138,40 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'Deine Rechte',
-          'Unter Mein Konto kannst du deine Daten einsehen, berichtigen, herunterladen und löschen, unter Einstellungen jede Einwilligung widerrufen.',
+          'Unter „Mein Konto“ kannst du deine Daten einsehen, berichtigen, herunterladen und löschen, unter „Einstellungen“ jede Einwilligung widerrufen.',
         ],
       ],
     },
     fr: {
-      title: 'Avis de confidentialité',
+      title: 'Politique de confidentialité',
       lead: 'Ce que nous savons de vous, pourquoi, et ce que vous pouvez faire.',
       sections: [
         [
           'Ce que nous conservons',
-          "Les données de votre compte, vos choix dans l'application, vos appareils jumelés et, avec votre accord seulement, la façon dont vous les utilisez.",
+          'Les données de votre compte, vos choix dans l’application, vos appareils jumelés et, avec votre accord seulement, la façon dont vous les utilisez.',
         ],
         [
           'Ce qui reste verrouillé',
-          'Vos statistiques sont chiffrées avec votre code avant de quitter votre téléphone. Personne chez DOZIZU ne peut les ouvrir.',
+          'Votre historique est chiffré avec votre NIP avant de quitter votre téléphone. Personne chez DOZIZU ne peut l’ouvrir.',
         ],
         [
           'Où se trouve votre appareil',
-          "La dernière position reste sur votre téléphone. La fonction est désactivée tant que vous ne l'activez pas.",
+          '« Trouver mon appareil » garde le dernier endroit sur votre téléphone seulement. La fonction reste désactivée tant que vous ne l’activez pas.',
         ],
         [
           'Nos partenaires',
-          "Des partenaires vérifient votre âge et transmettent nos messages. Ils n'utilisent vos données que pour cela.",
+          'Des partenaires vérifient votre âge et transmettent nos messages. Ils n’utilisent vos données que pour cela.',
         ],
         [
           'Vos droits',
-          'Consultez, corrigez, téléchargez et supprimez vos données dans Mon compte, et retirez tout consentement dans Préférences.',
+          'Consultez, corrigez, téléchargez et supprimez vos données sous « Mon compte », et retirez tout consentement sous « Préférences ».',
         ],
       ],
     },
   },
   sale: {
     en: {
-      title: 'Online conditions of sale',
+      title: 'Conditions of sale',
       lead: 'For everything you order in the DOZIZU shop.',
       sections: [
         [
@@ -189,8 +189,8 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
       ],
     },
     de: {
-      title: 'Allgemeine Verkaufsbedingungen',
-      lead: 'Für alles, was du im DOZIZU Shop bestellst.',
+      title: 'Verkaufsbedingungen',
+      lead: 'Für alles, was du im DOZIZU-Shop bestellst.',
       sections: [
         [
           'Bestellung',
@@ -207,12 +207,12 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
       ],
     },
     fr: {
-      title: 'Conditions de vente en ligne',
+      title: 'Conditions de vente',
       lead: 'Pour tout ce que vous commandez dans la boutique DOZIZU.',
       sections: [
         [
           'Commandes',
-          "Une commande est acceptée dès sa confirmation par courriel. Nous livrons aux adultes seulement et vérifions l'âge à la livraison.",
+          'Une commande est acceptée dès sa confirmation par courriel. Nous livrons aux adultes seulement et vérifions l’âge à la livraison.',
         ],
         ['Prix et paiement', 'Les prix comprennent les taxes. Le paiement a lieu au départ du colis.'],
         [
@@ -252,23 +252,23 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
       ],
     },
     fr: {
-      title: "Conditions d'abonnement",
+      title: 'Conditions d’abonnement',
       lead: 'Vos capsules à votre porte, à votre rythme.',
       sections: [
         [
           'Rythme',
-          "Une livraison toutes les deux, quatre ou huit semaines. Vous pouvez en sauter une jusqu'à deux jours avant l'envoi.",
+          'Une livraison toutes les deux, quatre ou huit semaines. Vous pouvez en sauter une jusqu’à deux jours avant l’envoi.',
         ],
         [
           'Résiliation',
-          "Aucune durée minimale. L'abonnement prend fin à la livraison qui suit votre résiliation.",
+          'Aucune durée minimale. L’abonnement prend fin à la livraison qui suit votre résiliation.',
         ],
       ],
     },
   },
   'loyalty-terms': {
     en: {
-      title: 'Rewards terms',
+      title: 'Terms of the rewards programme',
       lead: 'How points are earned and spent.',
       sections: [
         ['Earning', 'Every purchase in the shop earns points: ten for each unit of your currency.'],
@@ -278,12 +278,12 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'Leaving',
-          'You can leave the programme at any time under My account. Points that are left then lapse.',
+          'You can leave the programme at any time: write to care@dozizu.example. Points that are left then lapse.',
         ],
       ],
     },
     de: {
-      title: 'Teilnahmebedingungen Prämien',
+      title: 'Teilnahmebedingungen',
       lead: 'Wie du Punkte sammelst und einlöst.',
       sections: [
         ['Sammeln', 'Jeder Einkauf im Shop bringt Punkte: zehn für jeden Euro.'],
@@ -291,11 +291,14 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
           'Einlösen',
           'Hundert Punkte sind an der Kasse einen Euro wert. Nach zwölf Monaten ohne Einkauf verfallen sie.',
         ],
-        ['Aussteigen', 'Unter Mein Konto kannst du jederzeit aussteigen. Übrige Punkte verfallen dann.'],
+        [
+          'Aussteigen',
+          'Du kannst jederzeit aussteigen: Schreib an care@dozizu.example. Übrige Punkte verfallen dann.',
+        ],
       ],
     },
     fr: {
-      title: 'Conditions du programme de fidélité',
+      title: 'Conditions du programme',
       lead: 'Comment gagner et dépenser vos points.',
       sections: [
         ['Gagner', 'Chaque achat rapporte des points : dix par dollar ou euro dépensé.'],
@@ -305,7 +308,7 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'Quitter',
-          'Vous pouvez quitter le programme à tout moment dans Mon compte. Les points restants sont alors perdus.',
+          'Vous pouvez quitter le programme à tout moment : écrivez à care@dozizu.example. Les points restants sont alors perdus.',
         ],
       ],
     },
@@ -318,15 +321,15 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
       sections: [
         [
           'I forgot my password',
-          'Tap "Forgot password" on the login screen. We send you a link that works once.',
+          'Tap “Forgot your password?” on the login screen. We’ll send you a link that works once.',
         ],
         [
           'I forgot my PIN',
-          'Answer your security question to set a new PIN and keep your data. Without the answer you can still set a new PIN, but the statistics on this phone start again.',
+          'Answer your security question and choose a new PIN. Your data stays with you. If you can’t answer it, you can start over without your history.',
         ],
         [
           'How do I change my e-mail address?',
-          'For your safety this goes through customer care. Write to us from the old address.',
+          'To keep your account safe, customer care does this for you. Write to care@dozizu.example from your old address.',
         ],
         [
           'Why do you ask for my age?',
@@ -341,15 +344,15 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
       sections: [
         [
           'Ich habe mein Passwort vergessen',
-          'Tippe beim Anmelden auf „Passwort vergessen“. Du bekommst einen Link, der einmal gilt.',
+          'Tippe beim Anmelden auf „Passwort vergessen?“. Du bekommst einen Link, der einmal gilt.',
         ],
         [
           'Ich habe meine PIN vergessen',
-          'Beantworte deine Sicherheitsfrage, dann legst du eine neue PIN fest und behältst deine Daten. Ohne Antwort geht es auch, aber die Statistik auf diesem Telefon beginnt neu.',
+          'Beantworte deine Sicherheitsfrage und wähle eine neue PIN. Deine Daten bleiben dir erhalten. Weißt du die Antwort nicht mehr, kannst du ohne Verlauf neu anfangen.',
         ],
         [
           'Wie ändere ich meine E-Mail-Adresse?',
-          'Zu deiner Sicherheit hilft dir dabei der Kundenservice. Schreib uns von der alten Adresse aus.',
+          'Zu deiner Sicherheit macht das der Kundenservice. Schreib von deiner alten Adresse aus an care@dozizu.example.',
         ],
         [
           'Warum fragt ihr nach meinem Alter?',
@@ -363,19 +366,19 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
       folded: true,
       sections: [
         [
-          "J'ai oublié mon mot de passe",
-          'Touchez « Mot de passe oublié » à la connexion. Vous recevrez un lien valable une fois.',
+          'J’ai oublié mon mot de passe',
+          'Touchez « Mot de passe oublié? » à la connexion. Vous recevrez un lien valable une fois.',
         ],
         [
-          "J'ai oublié mon code",
-          'Répondez à votre question de sécurité pour choisir un nouveau code et garder vos données. Sans la réponse, les statistiques de ce téléphone repartent de zéro.',
+          'J’ai oublié mon NIP',
+          'Répondez à votre question de sécurité et choisissez un nouveau NIP. Vous gardez vos données. Sans la réponse, vous pouvez recommencer sans votre historique.',
         ],
         [
-          'Comment changer mon adresse courriel ?',
-          "Pour votre sécurité, c'est le service à la clientèle qui s'en charge. Écrivez-nous depuis l'ancienne adresse.",
+          'Comment changer mon adresse courriel?',
+          'Pour votre sécurité, c’est le service à la clientèle qui s’en charge. Écrivez à care@dozizu.example depuis votre ancienne adresse.',
         ],
         [
-          'Pourquoi demander mon âge ?',
+          'Pourquoi demander mon âge?',
           'La loi nous y oblige. Nous gardons le résultat de la vérification, pas votre photo.',
         ],
       ],
@@ -384,27 +387,27 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
   'device-faq': {
     en: {
       title: 'Device and app help',
-      lead: 'Something does not work? Start here.',
+      lead: 'Something doesn’t work? Start here.',
       folded: true,
       sections: [
         [
-          'My device is not found',
+          'My device isn’t found',
           'Press its button five times until the light blinks, keep it within a metre of your phone, and check that Bluetooth is on.',
         ],
         [
           'It stays disconnected',
-          'Switch Bluetooth off and on. If that does not help, remove the device from the Bluetooth list of your phone and pair it again.',
+          'Turn Bluetooth off and on again. If that doesn’t help, remove the device from your phone’s Bluetooth list and pair it again.',
         ],
         [
           'The update stopped',
-          'Charge the device above 40 %, stay close to it and start the update again. It goes on where it can.',
+          'Charge your device for a while, keep it next to your phone and start the update again.',
         ],
         [
           'My puffs are missing',
-          'They are on the device until it connects. Open the app next to it and wait for the synchronisation to end.',
+          'They are on the device until it connects. Open the app next to it and wait until it has synced.',
         ],
         [
-          'The pod is not recognised',
+          'My pod isn’t recognised',
           'Take it out, dry the contacts with a soft cloth and push it back until it clicks.',
         ],
       ],
@@ -424,42 +427,42 @@ export const documents: Readonly<Record<string, Record<Language, Document>>> = {
         ],
         [
           'Das Update ist stehen geblieben',
-          'Lade das Gerät über 40 %, bleib in der Nähe und starte das Update noch einmal. Es macht weiter, wo es kann.',
+          'Lade dein Gerät eine Weile, leg es neben dein Telefon und starte das Update noch einmal.',
         ],
         [
           'Meine Züge fehlen',
-          'Sie bleiben auf dem Gerät, bis es sich verbindet. Öffne die App daneben und warte, bis die Synchronisierung endet.',
+          'Sie bleiben auf dem Gerät, bis es sich verbindet. Öffne die App neben dem Gerät und warte, bis alles übertragen ist.',
         ],
         [
-          'Der Pod wird nicht erkannt',
+          'Mein Pod wird nicht erkannt',
           'Nimm ihn heraus, trockne die Kontakte mit einem weichen Tuch und schieb ihn hinein, bis er einrastet.',
         ],
       ],
     },
     fr: {
-      title: "Aide sur l'appareil et l'application",
-      lead: 'Quelque chose ne va pas ? Commencez ici.',
+      title: 'Aide sur l’appareil et l’application',
+      lead: 'Quelque chose ne va pas? Commencez ici.',
       folded: true,
       sections: [
         [
-          "Mon appareil n'est pas trouvé",
-          "Appuyez cinq fois sur le bouton jusqu'à ce que le voyant clignote, gardez-le à moins d'un mètre du téléphone et vérifiez que le Bluetooth est activé.",
+          'Mon appareil n’est pas trouvé',
+          'Appuyez cinq fois sur le bouton jusqu’à ce que le voyant clignote, gardez-le à moins d’un mètre du téléphone et vérifiez que le Bluetooth est activé.',
         ],
         [
           'Il reste déconnecté',
-          "Désactivez puis réactivez le Bluetooth. Sinon, retirez l'appareil de la liste Bluetooth du téléphone et jumelez-le de nouveau.",
+          'Désactivez puis réactivez le Bluetooth. Sinon, retirez l’appareil de la liste Bluetooth du téléphone et jumelez-le de nouveau.',
         ],
         [
-          "La mise à jour s'est arrêtée",
-          "Chargez l'appareil au-dessus de 40 %, restez près de lui et relancez la mise à jour.",
+          'La mise à jour s’est arrêtée',
+          'Chargez votre appareil un moment, gardez-le près de votre téléphone et relancez la mise à jour.',
         ],
         [
           'Il manque des bouffées',
-          "Elles restent dans l'appareil jusqu'à la connexion. Ouvrez l'application à côté de lui et attendez la fin de la synchronisation.",
+          'Elles restent dans l’appareil jusqu’à la connexion. Ouvrez l’application près de l’appareil et attendez la fin de la synchronisation.',
         ],
         [
-          "La capsule n'est pas reconnue",
-          "Retirez-la, séchez les contacts avec un chiffon doux et remettez-la jusqu'au déclic.",
+          'Ma capsule n’est pas reconnue',
+          'Retirez-la, séchez les contacts avec un chiffon doux et remettez-la jusqu’au déclic.',
         ],
       ],
     },

@@ -1,4 +1,7 @@
 import type { Document, Language } from './documents';
+import { style } from './style';
+
+export const CARE_ADDRESS = 'care@dozizu.example';
 
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
 
@@ -7,33 +10,11 @@ export const languageOf = (locale: string | null | undefined): Language => {
   return language === 'de' || language === 'fr' ? language : 'en';
 };
 
-const style = `
-:root { color-scheme: dark; --ground: #1d1d1b; --panel: #2a2a2a; --line: #454545; --mint: #00c7b1; --text: #f4f4f2; --soft: #c4c4c0; }
-* { box-sizing: border-box; }
-body { margin: 0; background: var(--ground); color: var(--text); font: 16px/1.55 Montserrat, system-ui, sans-serif; }
-main { max-width: 42rem; margin: 0 auto; padding: 28px 20px 48px; }
-h1 { font-size: 1.6rem; line-height: 1.2; margin: 0 0 8px; }
-h2 { font-size: 1.05rem; margin: 28px 0 4px; }
-p { margin: 0 0 12px; color: var(--soft); }
-a { color: var(--mint); }
-article, details { background: var(--panel); border-radius: 14px; padding: 16px; margin: 12px 0; }
-details p { margin: 10px 0 0; }
-summary { cursor: pointer; font-weight: 600; min-height: 28px; }
-form { display: grid; gap: 16px; margin-top: 20px; }
-label { display: grid; gap: 6px; font-weight: 600; font-size: .9rem; }
-label.check { grid-template-columns: 24px 1fr; align-items: center; gap: 12px; font-weight: 400; }
-small { color: var(--soft); font-weight: 400; }
-input, textarea { font: inherit; color: var(--text); background: var(--panel); border: 1px solid var(--line); border-radius: 10px; padding: 12px; width: 100%; min-height: 48px; }
-input[type=checkbox] { width: 24px; min-height: 24px; accent-color: var(--mint); }
-button, .button { font: 700 1rem Montserrat, system-ui, sans-serif; color: #10201e; background: var(--mint); border: 0; border-radius: 26px; min-height: 52px; padding: 14px 24px; text-align: center; text-decoration: none; cursor: pointer; display: block; width: 100%; }
-:focus-visible { outline: 3px solid #00ffe3; outline-offset: 2px; }
-.links { display: flex; gap: 24px; }
-.links a { padding: 8px 0; font-weight: 600; }
-.points { font-size: 3rem; font-weight: 800; color: var(--mint); line-height: 1.1; margin: 20px 0 4px; }
-.error { color: #ffb3ab; font-weight: 600; }
-`;
+/** No line begins with a colon, a closing quote or an hour's "h" that belongs to the word before it. */
+const withoutLooseEnds = (text: string) =>
+  text.replaceAll('« ', '«\u00a0').replace(/ (?=[»:]|h\b)/g, '\u00a0');
 
-export const layout = (language: Language, title: string, content: string) => `<!doctype html>
+const page = (language: Language, title: string, body: string) => `<!doctype html>
 <html lang="${language}">
 <head>
 <meta charset="utf-8">
@@ -41,40 +22,77 @@ export const layout = (language: Language, title: string, content: string) => `<
 <title>${escapeHtml(title)}</title>
 <style>${style}</style>
 </head>
-<body><main><h1>${escapeHtml(title)}</h1>${content}</main></body>
+<body>${withoutLooseEnds(body)}</body>
 </html>`;
 
-export const lead = (text: string) => `<p>${escapeHtml(text)}</p>`;
+/** The title stays for screen readers when the app shows it above the page. */
+export const layout = (language: Language, title: string, content: string, isTitleShown = false) =>
+  page(
+    language,
+    title,
+    `<h1${isTitleShown ? ' class="unseen"' : ''}>${escapeHtml(title)}</h1><main>${content}</main>`,
+  );
 
-export function documentPage(language: Language, { title, lead: opening, folded, sections }: Document) {
+/** A page that only says how something went. */
+export const messagePage = (language: Language, title: string, text = '', content = '') =>
+  page(
+    language,
+    title,
+    `<main class="message"><h1>${escapeHtml(title)}</h1>${text && lead(text)}${content}</main>`,
+  );
+
+export const lead = (text: string) =>
+  `<p>${escapeHtml(text).replaceAll(CARE_ADDRESS, `<a href="mailto:${CARE_ADDRESS}">${CARE_ADDRESS}</a>`)}</p>`;
+
+export function documentPage(
+  language: Language,
+  { title, lead: opening, folded, sections }: Document,
+  isTitleShown: boolean,
+) {
   const parts = sections.map(([heading, text]) =>
     folded
       ? `<details><summary>${escapeHtml(heading)}</summary>${lead(text)}</details>`
       : `<h2>${escapeHtml(heading)}</h2>${lead(text)}`,
   );
-  return layout(language, title, lead(opening) + parts.join(''));
+  return layout(language, title, lead(opening) + parts.join(''), isTitleShown);
 }
 
 type Field = {
   name: string;
+  /** In a checkbox's label, words in brackets open the page that `link` names. */
   label: string;
+  link?: string;
   type?: 'text' | 'email' | 'password' | 'date' | 'tel' | 'checkbox' | 'area';
   autocomplete?: string;
   hint?: string;
   optional?: boolean;
 };
 
-function drawField({ name, label, type = 'text', autocomplete = 'off', hint, optional }: Field) {
+function drawField(
+  { name, label, link, type = 'text', autocomplete = 'off', hint, optional }: Field,
+  given = '',
+) {
   const attributes = `name="${name}" autocomplete="${autocomplete}"${optional ? '' : ' required'}`;
   if (type === 'checkbox') {
-    return `<label class="check"><input type="checkbox" ${attributes}>${escapeHtml(label)}</label>`;
+    const words = escapeHtml(label).replace(/\[(.+)\]/, `<a href="${link}" target="_blank">$1</a>`);
+    return `<label class="check"><input type="checkbox" ${attributes}${given && ' checked'}><span>${words}</span></label>`;
   }
+  // A password is typed anew: it has no business in a page.
+  const value = type === 'password' ? '' : escapeHtml(given);
   const input =
-    type === 'area' ? `<textarea rows="5" ${attributes}></textarea>` : `<input type="${type}" ${attributes}>`;
-  return `<label>${escapeHtml(label)}${input}${hint ? `<small>${escapeHtml(hint)}</small>` : ''}</label>`;
+    type === 'area'
+      ? `<textarea rows="6" ${attributes}>${value}</textarea>`
+      : `<input type="${type}" ${attributes} value="${value}">`;
+  return `<label><span>${escapeHtml(label)}</span>${input}${hint ? `<small>${escapeHtml(hint)}</small>` : ''}</label>`;
 }
 
-export const form = (fields: Field[], button: string, error?: string) =>
+/** After an error, what was given stays filled in. */
+export const form = (
+  fields: Field[],
+  button: string,
+  error?: string,
+  given: Readonly<Record<string, string>> = {},
+) =>
   `<form method="post">${error ? `<p class="error" role="alert">${escapeHtml(error)}</p>` : ''}${fields
-    .map(drawField)
+    .map((field) => drawField(field, given[field.name]))
     .join('')}<button>${escapeHtml(button)}</button></form>`;

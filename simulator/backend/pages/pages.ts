@@ -1,4 +1,4 @@
-import { accountOfLogin, changePassword, createAccount } from '../accounts';
+import { accountOfLogin, changePassword, createAccount, sendMail } from '../accounts';
 import { type Answer, type Call, html, Refusal, type Route } from '../call';
 import { findMarket } from '../markets/markets';
 import { loyaltyOf } from '../outsideServices';
@@ -6,7 +6,17 @@ import { places, writeAddress } from '../places';
 import type { Account } from '../state';
 import { exportArchive } from '../usage';
 import { documents, type Language } from './documents';
-import { documentPage, escapeHtml, form, languageOf, layout, lead } from './layout';
+import { fontRoute } from './fonts';
+import {
+  CARE_ADDRESS,
+  documentPage,
+  escapeHtml,
+  form,
+  languageOf,
+  layout,
+  lead,
+  messagePage,
+} from './layout';
 import { type Words, words } from './words';
 
 /** What the app listens for; the token travels in no other address than this one. */
@@ -20,7 +30,11 @@ const visit = (call: Call): Visit => {
   return { call, language, country: locale.slice(3, 5), say: words[language] };
 };
 
-const message = ({ language }: Visit, title: string, text = '') => html(layout(language, title, lead(text)));
+const message = ({ language }: Visit, title: string, text?: string, content?: string) =>
+  html(messagePage(language, title, text, content));
+
+const link = (address: string, label: string, look = 'button') =>
+  `<a class="${look}" href="${escapeHtml(address)}">${escapeHtml(label)}</a>`;
 
 const credentials = (say: Words) => [
   { name: 'email', label: say.email, type: 'email' as const, autocomplete: 'username' },
@@ -42,22 +56,24 @@ type FormPage = {
   lead: (say: Words) => string;
   fields: (say: Words) => Parameters<typeof form>[0];
   button: (say: Words) => string;
+  /** What follows the form. */
+  below?: (say: Words) => string;
   submit: (visit: Visit, fields: Record<string, string>) => Promise<Answer>;
 };
 
 const login = ({ call }: Visit, fields: Record<string, string>) =>
   accountOfLogin(call.store, fields.email ?? '', fields.password ?? '');
 
-function returnToApp({ call, language, say }: Visit, account: Account) {
+function returnToApp(page: Visit, account: Account) {
+  const { call, say } = page;
   const query = new URLSearchParams({ token: call.store.startSession(account.id), userId: account.id });
-  const link = `${APP_LINK}?${query}`;
-  return html(
-    layout(
-      language,
-      say.signedIn,
-      `<a class="button" id="app-link" href="${escapeHtml(link)}">${escapeHtml(say.backToApp)}</a>
+  const link = escapeHtml(`${APP_LINK}?${query}`);
+  return message(
+    page,
+    say.signedIn,
+    '',
+    `<a class="button" id="app-link" href="${link}">${escapeHtml(say.backToApp)}</a>
 <script src="/pages/app-link.js"></script>`,
-    ),
   );
 }
 
@@ -67,7 +83,21 @@ const formPages: Readonly<Record<string, FormPage>> = {
     lead: () => '',
     fields: credentials,
     button: (say) => say.login,
+    below: (say) => link('reset-password', say.forgotPassword, 'below'),
     submit: async (page, fields) => returnToApp(page, await login(page, fields)),
+  },
+  'reset-password': {
+    title: (say) => say.resetPassword,
+    lead: (say) => say.resetLead,
+    fields: (say) => credentials(say).slice(0, 1),
+    button: (say) => say.sendLink,
+    submit: async (page, fields) => {
+      const { store } = page.call;
+      // The answer is the same for an unknown address, so that nobody learns which are registered.
+      const account = store.accountOfEmail(fields.email ?? '');
+      if (account) sendMail(store, account, 'password');
+      return message(page, page.say.linkSent, page.say.linkSentText, link('login', page.say.login));
+    },
   },
   signup: {
     title: (say) => say.signup,
@@ -78,9 +108,9 @@ const formPages: Readonly<Record<string, FormPage>> = {
       { name: 'dateOfBirth', label: say.dateOfBirth, type: 'date', autocomplete: 'bday' },
       { name: 'email', label: say.email, type: 'email', autocomplete: 'username' },
       newPassword(say),
-      { name: 'terms', label: say.acceptTerms, type: 'checkbox' },
+      { name: 'terms', label: say.acceptTerms, link: 'terms', type: 'checkbox' },
     ],
-    button: (say) => say.signup,
+    button: (say) => say.createAccount,
     submit: async (page, fields) => {
       const account = await createAccount(page.call.store, page.country, {
         email: fields.email,
@@ -115,7 +145,7 @@ const formPages: Readonly<Record<string, FormPage>> = {
     title: (say) => say.download,
     lead: (say) => say.downloadLead,
     fields: credentials,
-    button: (say) => say.download,
+    button: (say) => say.downloadButton,
     submit: async (page, fields) => {
       const account = await login(page, fields);
       const everything = { types: ['USER', 'USAGE', 'DEVICE'], from: '01/01/1970', to: '31/12/2999' };
@@ -130,7 +160,7 @@ const formPages: Readonly<Record<string, FormPage>> = {
     title: (say) => say.deleteAccount,
     lead: (say) => say.deleteLead,
     fields: credentials,
-    button: (say) => say.deleteAccount,
+    button: (say) => say.deleteButton,
     submit: async (page, fields) => {
       const { store } = page.call;
       const account = await login(page, fields);
@@ -142,46 +172,56 @@ const formPages: Readonly<Record<string, FormPage>> = {
     },
   },
   'loyalty-join': {
-    title: (say) => say.join,
+    title: (say) => say.loyalty,
     lead: (say) => say.joinLead,
     fields: credentials,
     button: (say) => say.join,
     submit: async (page, fields) => {
       const account = await login(page, fields);
       account.profile.qeloPlusOptIn = true;
-      return message(page, page.say.joined);
+      return message(page, page.say.joined, page.say.joinedText);
     },
   },
   feedback: {
     title: (say) => say.feedback,
     lead: (say) => say.feedbackLead,
-    fields: (say) => [{ name: 'text', label: say.feedback, type: 'area' }],
+    fields: (say) => [{ name: 'text', label: say.feedbackLabel, type: 'area' }],
     button: (say) => say.send,
-    submit: async (page) => message(page, page.say.thanks),
+    submit: async (page) => message(page, page.say.thanks, page.say.thanksText),
   },
 };
 
-const drawForm = ({ language, say }: Visit, page: FormPage, error?: string) =>
-  layout(language, page.title(say), lead(page.lead(say)) + form(page.fields(say), page.button(say), error));
+const drawForm = (
+  { language, say }: Visit,
+  page: FormPage,
+  error?: string,
+  given?: Record<string, string>,
+) => {
+  const opening = page.lead(say);
+  return layout(
+    language,
+    page.title(say),
+    (opening && lead(opening)) +
+      form(page.fields(say), page.button(say), error, given) +
+      (page.below?.(say) ?? ''),
+  );
+};
 
 const stores = ({ language, country, say }: Visit) => {
   const known = places[country] ? country : 'GB';
+  const isCodeFirst = ['DE', 'FR'].includes(known);
   const cards = (places[known]?.towns ?? []).map((town) => {
-    const address = `${writeAddress(known, town.streets[0] ?? '', 12)}, ${town.postalCode} ${town.city}`;
-    return `<article><strong>DOZIZU ${escapeHtml(town.city)}</strong>${lead(address)}${lead(say.open)}
-<div class="links"><a href="https://maps.google.com/?q=${town.latitude},${town.longitude}">${escapeHtml(say.directions)}</a>
-<a href="tel:+000000000">${escapeHtml(say.call)}</a></div></article>`;
+    const street = writeAddress(known, town.streets[0] ?? '', 12);
+    const place = isCodeFirst ? `${town.postalCode} ${town.city}` : `${town.city} ${town.postalCode}`;
+    const map = `https://maps.google.com/?q=${town.latitude},${town.longitude}`;
+    return `<article><h2>DOZIZU ${escapeHtml(town.city)}</h2>${[street, place, say.open].map(lead).join('')}
+<a href="${map}" target="_blank">${escapeHtml(say.directions)}</a></article>`;
   });
   return layout(language, say.stores, lead(say.storesLead) + cards.join(''));
 };
 
 const contact = ({ language, say }: Visit) =>
-  layout(
-    language,
-    say.contact,
-    `${lead(say.contactLead)}<article><div class="links"><a href="mailto:care@dozizu.example">${escapeHtml(say.write)}</a>
-<a href="tel:+000000000">${escapeHtml(say.call)}</a></div></article>`,
-  );
+  layout(language, say.contact, lead(say.contactLead) + link(`mailto:${CARE_ADDRESS}`, say.write));
 
 /** Who came from the app with a token: a single-use one is spent by this visit. */
 function visitorOf({ query, store }: Call): Account | undefined {
@@ -192,49 +232,50 @@ function visitorOf({ query, store }: Call): Account | undefined {
 }
 
 const loyalty = (page: Visit) => {
-  const { language, say } = page;
-  const visitor = visitorOf(page.call);
+  const { call, language, say } = page;
+  const visitor = visitorOf(call);
+  const title = visitor?.profile.firstName ? say.member(visitor.profile.firstName) : say.loyalty;
   if (!visitor?.profile.qeloPlusOptIn) {
-    const join = `/pages/${escapeHtml(page.call.params.locale ?? '')}/loyalty-join`;
-    return layout(
-      language,
-      visitor ? say.member(visitor.profile.firstName ?? '') : say.loyalty,
-      `${lead(say.joinLead)}<a class="button" href="${join}">${escapeHtml(say.join)}</a>`,
-    );
+    const join = `/pages/${call.params.locale}/loyalty-join`;
+    return layout(language, title, lead(say.joinLead) + link(join, say.join));
   }
   const { currentPointsBalance, pointsToNextTier, nextTierName = '' } = loyaltyOf(true);
   return layout(
     language,
-    say.member(visitor.profile.firstName ?? ''),
-    `<div class="points">${currentPointsBalance}</div>${lead(say.points)}${lead(say.pointsToGo(pointsToNextTier, nextTierName))}`,
+    title,
+    `${lead(say.points)}<div class="points">${currentPointsBalance}</div>${lead(say.pointsToGo(pointsToNextTier, nextTierName))}`,
   );
 };
 
 const otherPages: Readonly<Record<string, (page: Visit) => string>> = { stores, contact, loyalty };
 
+/** The addresses that the app completes are those that it shows below a title of its own. */
+const isTitledByApp = ({ params, query }: Call) => params.marketId !== undefined || query.has('system');
+
 function showPage(call: Call): Answer {
   const page = visit(call);
   const name = call.params.page ?? '';
   const written = Object.hasOwn(documents, name) ? documents[name]?.[page.language] : undefined;
-  if (written) return html(documentPage(page.language, written));
+  if (written) return html(documentPage(page.language, written, isTitledByApp(call)));
   const filled = Object.hasOwn(formPages, name) ? formPages[name] : undefined;
   if (filled) return html(drawForm(page, filled));
   const drawn = Object.hasOwn(otherPages, name) ? otherPages[name] : undefined;
   if (drawn) return html(drawn(page));
-  return html(layout(page.language, page.say.notFound, ''), 404);
+  return html(messagePage(page.language, page.say.notFound), 404);
 }
 
 async function submitPage(call: Call): Promise<Answer> {
   const page = visit(call);
   const name = call.params.page ?? '';
   const filled = Object.hasOwn(formPages, name) ? formPages[name] : undefined;
-  if (!filled) return html(layout(page.language, page.say.notFound, ''), 404);
+  if (!filled) return html(messagePage(page.language, page.say.notFound), 404);
+  const given = sent(call);
   try {
-    return await filled.submit(page, sent(call));
+    return await filled.submit(page, given);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     return html(
-      drawForm(page, filled, error.status === 401 ? page.say.wrongLogin : page.say.notAccepted),
+      drawForm(page, filled, error.status === 401 ? page.say.wrongLogin : page.say.notAccepted, given),
       error.status,
     );
   }
@@ -243,7 +284,7 @@ async function submitPage(call: Call): Promise<Answer> {
 export const maintenancePage = (locale: string | null) => {
   const language = languageOf(locale);
   const say = words[language];
-  return html(layout(language, say.maintenance, lead(say.maintenanceLead)), 503);
+  return html(messagePage(language, say.maintenance, say.maintenanceLead), 503);
 };
 
 /** The two links that the simulated e-mails carry. */
@@ -260,6 +301,7 @@ function mailOf(call: Call, kind: 'activation' | 'password') {
 }
 
 export const pageRoutes: Route[] = [
+  fontRoute,
   {
     // The app's web view hears the link as a message, a phone's browser opens the app with it.
     method: 'GET',
@@ -275,19 +317,18 @@ open();
     }),
   },
   { method: 'GET', path: '/pages/:locale/:page', handle: showPage },
-  // The market's id is appended to some addresses.
-  { method: 'GET', path: '/pages/:locale/:page/*', handle: showPage },
+  { method: 'GET', path: '/pages/:locale/:page/:marketId', handle: showPage },
   { method: 'POST', path: '/pages/:locale/:page', handle: submitPage },
   {
     method: 'GET',
     path: '/confirm/:secret',
     handle: async (call) => {
       const { account, language, say, use } = mailOf(call, 'activation');
-      if (!account) return html(layout(language, say.linkGone, ''), 404);
+      if (!account) return html(messagePage(language, say.linkGone, say.linkGoneText), 404);
       account.activated = true;
       use();
       await call.store.save();
-      return html(layout(language, say.activated, ''));
+      return html(messagePage(language, say.activated, say.loginNow));
     },
   },
   {
@@ -295,8 +336,8 @@ open();
     path: '/new-password/:secret',
     handle: (call) => {
       const { account, language, say } = mailOf(call, 'password');
-      if (!account) return html(layout(language, say.linkGone, ''), 404);
-      return html(layout(language, say.resetPassword, form([newPassword(say)], say.save)));
+      if (!account) return html(messagePage(language, say.linkGone, say.linkGoneText), 404);
+      return html(layout(language, say.choosePassword, form([newPassword(say)], say.save)));
     },
   },
   {
@@ -304,18 +345,18 @@ open();
     path: '/new-password/:secret',
     handle: async (call) => {
       const { account, language, say, use } = mailOf(call, 'password');
-      if (!account) return html(layout(language, say.linkGone, ''), 404);
+      if (!account) return html(messagePage(language, say.linkGone, say.linkGoneText), 404);
       try {
         await changePassword(call.store, account, sent(call).newPassword ?? '');
       } catch (error) {
         if (!(error instanceof Refusal)) throw error;
         return html(
-          layout(language, say.resetPassword, form([newPassword(say)], say.save, say.passwordRule)),
+          layout(language, say.choosePassword, form([newPassword(say)], say.save, say.passwordRule)),
           error.status,
         );
       }
       use();
-      return html(layout(language, say.passwordChanged, ''));
+      return html(messagePage(language, say.passwordChanged, say.loginNow));
     },
   },
 ];
