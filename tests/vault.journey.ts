@@ -140,17 +140,18 @@ async function saveHistory(phone: Phone) {
 /** The file in which the phone keeps a user's puffs. */
 const usageFileOf = (phone: Phone, account: { email: string }) =>
   phone.page.evaluate(async (id) => {
-    const request = indexedDB.open('phone');
-    await new Promise((resolve) => {
-      request.onsuccess = resolve;
-    });
+    const resultOf = <Value>(request: IDBRequest<Value>) =>
+      new Promise<Value>((resolve, reject) => {
+        request.onsuccess = () => resolve(request.result);
+        request.onerror = () => reject(request.error);
+      });
+    const database = await resultOf(indexedDB.open('phone'));
+    const store = database.transaction('files').objectStore('files');
     const path = `/data/user/0/com.qor.dozizu.mobile/cache/dozizupuffrecords_15_${id}`;
-    const file = request.result.transaction('files').objectStore('files').get(path);
-    await new Promise((resolve) => {
-      file.onsuccess = resolve;
-    });
-    request.result.close();
-    return file.result ? new Response(file.result.content).text() : '';
+    const file = await resultOf(store.get(path));
+    const content = file && (await resultOf(store.get(file.contentKey)));
+    database.close();
+    return content ? new Response(content).text() : '';
   }, accountOf(phone, account).id);
 
 test('two people on one phone have nothing of each other', async () => {

@@ -1,17 +1,28 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { type Ref, useImperativeHandle } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, it, vi } from 'vitest';
 import { AEMComponent } from '#app/content/aem/AEMComponent';
 import { setAppConfig } from '#app/foundation/appConfig';
 import { TabsPropsHolder } from '#app/foundation/holders/TabsPropsHolder';
+import { Screens } from '#app/foundation/screens';
 import { store } from '#app/foundation/store/store';
 import { setUser } from '#app/foundation/userSession';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { Navigation } from '#platform/navigation';
 import { sdkRecords } from '#platform/sdks';
 import { tabIds } from '../tabIds';
-import { HomeTabs } from './HomeTabs';
+import { HomeTabs, type PodTrackerHandle } from './HomeTabs';
 
 const Scene = ({ fullName = '', url = '' }) => <Text>{`${fullName}${url}`}</Text>;
+
+const refreshPodTracker = vi.fn();
+
+function PodTracker({ ref }: { ref?: Ref<PodTrackerHandle> }) {
+  useImperativeHandle(ref, () => ({ refreshPodTracker }));
+  return null;
+}
 
 const clicks = () =>
   sdkRecords
@@ -28,7 +39,7 @@ it('shows the device first; presses and jumps change the tab, tell the host and 
     navbar_android: ['ACCOUNT', 'LOYALTY', 'STORE_LOCATOR'],
     urls: { WEBVIEW_STORE_LOCATOR: 'http://stores' },
   };
-  render(
+  const { unmount } = render(
     <Provider store={store}>
       <HomeTabs
         componentId="home"
@@ -59,4 +70,41 @@ it('shows the device first; presses and jumps change the tab, tell the host and 
   expect(activeTab()).toBe(tabIds.TAB_LOYALTY);
   expect(onTabChange.mock.calls.map(([{ index }]) => index)).toEqual([3, 0]);
   await waitFor(() => expect(clicks()).toEqual(['account', 'orbelclub']));
+
+  unmount();
+  expect(TabsPropsHolder.get()).toBeNull();
 });
+
+it.each([
+  ['unchecked', [Screens.PodTracker_Tutorial]],
+  [null, [Screens.PodTracker_Tutorial]],
+  ['accepted', []],
+  [new Error('no such property'), []],
+])(
+  'the pod tracker is refreshed with each visit, and introduced while its property is %s',
+  async (seen, shown) => {
+    const getProperties = vi.spyOn(ThingsHelper.prototype, 'getProperties').mockResolvedValue([seen]);
+    const showModal = vi.spyOn(Navigation, 'showModal').mockReset().mockResolvedValue('');
+    refreshPodTracker.mockReset();
+    const { unmount } = render(
+      <Provider store={store}>
+        <HomeTabs
+          componentId="home"
+          locale="de_DE"
+          tenant={{ navbar_android: ['POD_TRACKER'], urls: {} }}
+          aemData={{}}
+          scenes={{ [tabIds.TAB_DEVICE]: Scene, [tabIds.TAB_POD_TRACKER]: PodTracker }}
+        />
+      </Provider>,
+    );
+    act(() => TabsPropsHolder.get()?.homeTabs?.jumpTo(tabIds.TAB_POD_TRACKER));
+    expect(refreshPodTracker).toHaveBeenCalledOnce();
+    await getProperties.mock.results.at(-1)?.value;
+    await act(async () => {});
+    const names = showModal.mock.calls.flatMap(([layout]) =>
+      'stack' in layout ? layout.stack.children.map(({ component }) => component.name) : [],
+    );
+    expect(names).toEqual(shown);
+    unmount();
+  },
+);

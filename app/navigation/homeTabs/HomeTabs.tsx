@@ -90,7 +90,14 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: read once here, then with each visit to the account.
   useEffect(() => void readSession(), []);
-  useEffect(() => TabsPropsHolder.set({ homeTabs: { jumpTo } }), [jumpTo]);
+  useEffect(() => {
+    const published = { homeTabs: { jumpTo } };
+    TabsPropsHolder.set(published);
+    return () => {
+      // A notice that comes after the sign-out must not move tabs that are gone.
+      if (TabsPropsHolder.get() === published) TabsPropsHolder.set(null);
+    };
+  }, [jumpTo]);
   useEffect(() => {
     if (activeKey) store.dispatch(tabsActions.setHomeTabsIndex(activeKey));
   }, [activeKey]);

@@ -23,8 +23,9 @@ export function CustomInAppBrowser({ url, ...handlers }: CustomInAppBrowserProps
     });
 
     const open = async () => {
-      if (!(await inAppBrowser.isAvailable())) return openExternal(url);
+      const isAvailable = await inAppBrowser.isAvailable();
       if (!isPlaced) return;
+      if (!isAvailable) return openExternal(url);
       const { type } = await inAppBrowser.open(url);
       if (isPlaced && type === 'cancel') latest.current.onCancel?.();
     };

@@ -51,6 +51,7 @@ export function Onboarding_TermsAndConditions({ componentId, aemData, tenant }: 
           title={title}
           onNavigationStateChange={(navigation) => setCanGoBack(navigation.canGoBack)}
           onLoadEnd={() => setLoading(false)}
+          onError={() => setLoading(false)}
         />
         <Loader loading={loading} backgroundColor={colors.charcoal} />
       </View>

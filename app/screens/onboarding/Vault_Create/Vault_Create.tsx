@@ -26,6 +26,7 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
+import { useLifetime } from '../signIn/useLifetime';
 import { Fade } from '../vault/Fade';
 import { joinedPin } from '../vault/joinedPin';
 import { KeyboardSafeView } from '../vault/KeyboardSafeView';
@@ -80,8 +81,8 @@ export function Vault_Create({
   const pinBoxes = useRef<PINChooserHandle>(null);
   const info = useRef<InfoOverlayHandle>(null);
   const isInfoOpen = useRef(false);
-  const askedAt = useRef(0);
-  const isGone = useRef(false);
+  const pinConfirmedAt = useRef(Number.NEGATIVE_INFINITY);
+  const lifetime = useLifetime();
 
   const isFirstTime = !tenantUserId && !fromPinReset;
   const { view, film, button } = steps[step];
@@ -92,13 +93,6 @@ export function Vault_Create({
       runAfterInteractions(() => setIsSettled(true));
     },
   });
-
-  useEffect(() => {
-    isGone.current = false;
-    return () => {
-      isGone.current = true;
-    };
-  }, []);
 
   useEffect(() => {
     if (view) logScreenView(view);
@@ -119,14 +113,14 @@ export function Vault_Create({
 
   const create = async ({ question, answer }: SecurityAnswer) => {
     const [, error] = await createVault({ pin: pin ?? '', questionId: question?.id ?? '', answer });
-    if (isGone.current) return;
+    if (lifetime.aborted) return;
     if (error) showFailure(error, startOver);
     else setStep(STEP_DONE);
   };
 
   const confirmAnswer = () => {
     // An answer may be there from before: whoever confirms the PIN twice has not confirmed that, too.
-    if (performance.now() - askedAt.current < DOUBLE_PRESS_MS) return;
+    if (performance.now() - pinConfirmedAt.current < DOUBLE_PRESS_MS) return;
     if (!security.question || !security.answer.trim()) return;
     if (!isStrongEnough(security.answer)) {
       setIsAnswerRefused(true);
@@ -149,7 +143,7 @@ export function Vault_Create({
       setStep(STEP_PIN);
     } else if (step === STEP_PIN && pin) {
       logClick('confirm_pin');
-      askedAt.current = performance.now();
+      pinConfirmedAt.current = performance.now();
       setStep(STEP_SECURITY_QUESTION);
     } else if (step === STEP_SECURITY_QUESTION) {
       confirmAnswer();
@@ -181,6 +175,8 @@ export function Vault_Create({
   const changeAnswer = (answer: SecurityAnswer) => {
     setSecurity(answer);
     setIsAnswerRefused(false);
+    // Whoever has answered since then means the answer, however quick.
+    pinConfirmedAt.current = Number.NEGATIVE_INFINITY;
   };
 
   const showHelp = () => {

@@ -40,7 +40,7 @@ export type VaultRoad = { tenantUserId?: string; fromPinReset?: boolean };
 
 export type VaultChoice = VaultAnswer & { pin: string };
 
-/** The user's record goes out until it arrives, but nobody looks at a waiting screen for ever. */
+/** Some steps may take until they succeed, but nobody looks at a waiting screen for ever. */
 const PATIENCE_MS = 60_000;
 
 /**
@@ -120,7 +120,7 @@ export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad,
 
   async function startAnew(): Promise<void> {
     // What cannot be cleared is this user's own.
-    await usage.clearUsageData().catch(() => undefined);
+    await inTime(usage.clearUsageData()).catch(() => undefined);
     store.dispatch(devicesActions.clearDevices());
     void setAppConfig({ devices: [] });
   }
@@ -163,7 +163,7 @@ function userOf(answer: ResultPair<{ user?: UserRecord }>): UserRecord {
 
 function inTime<Value>(work: Promise<Value>): Promise<Value> {
   return new Promise((resolve, reject) => {
-    const limit = setTimeout(() => reject(new Error('The backend does not answer.')), PATIENCE_MS);
+    const limit = setTimeout(() => reject(new Error('This takes too long.')), PATIENCE_MS);
     work.then(resolve, reject).finally(() => clearTimeout(limit));
   });
 }

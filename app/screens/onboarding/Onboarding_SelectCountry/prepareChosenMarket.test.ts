@@ -1,0 +1,42 @@
+import { expect, it, vi } from 'vitest';
+import { getAppConfig } from '#app/foundation/appConfig';
+import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { store } from '#app/foundation/store/store';
+import { getTenantDetails } from '#app/services/backend/tenants';
+import { prepareChosenMarket } from './prepareChosenMarket';
+
+const requestContent = vi.hoisted(() => vi.fn());
+vi.mock('#app/content/contentRequest', async (load) => ({ ...(await load<object>()), requestContent }));
+vi.mock('#app/services/backend/tenants', () => ({ getTenantDetails: vi.fn() }));
+vi.mock('#app/content/skins/loadThemes', () => ({ loadThemes: vi.fn() }));
+
+const choice = { tenant: { tenantId: 'CA-ON' }, locale: 'fr_CA', postalCode: 'K1A 0B1' };
+
+it.each([
+  ['fails', [null, new Error('offline')]],
+  ['has no data', [{}, null]],
+] as const)('stores nothing when the configuration %s', async (_, answer) => {
+  vi.mocked(getTenantDetails).mockResolvedValue([...answer]);
+  const [, error] = await prepareChosenMarket(choice);
+  expect(error).toBeInstanceOf(Error);
+  expect((await getAppConfig())[0]?.tenant).toBeUndefined();
+  expect(CurrentTenantHolder.get()).toBeNull();
+});
+
+it('makes the market the current one even when its texts cannot be loaded', async () => {
+  const tenant = {
+    tenantId: 'CA-ON',
+    country_iso: 'CA',
+    supported_services: ['ONBOARDING_AV_YOTI'],
+    urls: { fr_CA: { AEM: 'http://texts' } },
+  };
+  vi.mocked(getTenantDetails).mockResolvedValue([{ data: tenant }, null]);
+  requestContent.mockRejectedValue(new Error('offline'));
+  expect(await prepareChosenMarket(choice)).toEqual([true, null]);
+  expect(requestContent).toHaveBeenCalledWith('http://texts');
+  expect((await getAppConfig())[0]).toMatchObject({ tenant, locale: 'fr_CA', acceptedSAV: true });
+  expect(CurrentTenantHolder.get()).toEqual(tenant);
+  expect(AgeVerificationHolder.getRegistrationData()).toMatchObject({ postalCode: 'K1A 0B1' });
+  expect(store.getState().aem.locale).toBe('fr_CA');
+});
