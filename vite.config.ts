@@ -27,6 +27,7 @@ export default defineConfig({
     assetsInlineLimit: 2048,
     // Every browser that runs this build knows the links.
     modulePreload: { polyfill: false },
+    chunkSizeWarningLimit: 600,
   },
   test: {
     environment: 'jsdom',

@@ -1,5 +1,5 @@
 import { defineConfig, mergeConfig } from 'vitest/config';
-import base from './vite.config';
+import base from './vite.config.ts';
 
 const journeys = mergeConfig(base, {
   test: { testTimeout: 120_000, hookTimeout: 120_000, maxWorkers: 4 },

@@ -62,8 +62,6 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
   const podTracker = useRef<PodTrackerHandle>(null);
   const activeKey = routes[index]?.key;
 
-  const readSession = async () => setSession((await getUser())[0]);
-
   const report = (key: TabId) => {
     const isGermanLoyalty = key === tabIds.TAB_LOYALTY && tenant.country_iso === 'DE';
     new AnalyticsHelper().logFirebaseEventClick(isGermanLoyalty ? 'orbelclub' : clickTargets[key]);
@@ -74,7 +72,6 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
     if (!route || next === index) return;
     setIndex(next);
     onTabChange?.({ index: next, route });
-    if (route.key === tabIds.TAB_MY_ACCOUNT) void readSession();
     report(route.key);
     if (route.key !== tabIds.TAB_POD_TRACKER) return;
     podTracker.current?.refreshPodTracker();
@@ -88,8 +85,15 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
     [routes],
   );
 
+  const isAtAccount = activeKey === tabIds.TAB_MY_ACCOUNT;
   // biome-ignore lint/correctness/useExhaustiveDependencies: read once here, then with each visit to the account.
-  useEffect(() => void readSession(), []);
+  useEffect(() => {
+    let isShown = true;
+    void getUser().then(([stored]) => isShown && setSession(stored));
+    return () => {
+      isShown = false;
+    };
+  }, [isAtAccount]);
   useEffect(() => {
     const published = { homeTabs: { jumpTo } };
     TabsPropsHolder.set(published);

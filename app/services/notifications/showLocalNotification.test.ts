@@ -1,8 +1,10 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
+import { Screens } from '#app/foundation/screens';
 import { store } from '#app/foundation/store/store';
 import { appStateControl } from '#platform/appState';
 import { localNotifications, localNotificationsControl } from '#platform/localNotifications';
+import { Navigation } from '#platform/navigation';
 import { notificationHooks } from './notificationHooks';
 import { showLocalNotification } from './showLocalNotification';
 
@@ -10,6 +12,8 @@ vi.setConfig({ testTimeout: 30_000 });
 
 const notification = { title: 'Battery', message: 'Low', userInfo: { cta: 'CTA:GO_TO_BATTERY_CONTROL' } };
 const held = () => store.getState().notifications.notifications;
+
+Navigation.registerComponent(Screens.NotificationOverlay, () => () => null);
 
 afterEach(() => {
   appStateControl.set('active');
