@@ -26,7 +26,7 @@ const typesByExtension: Record<string, string> = {
 // A browser keeps blobs beside its database, and moves them without reading them. Test pages cannot store any.
 const keepsBlobs = structuredClone(new Blob()) instanceof Blob;
 
-const PART_LENGTH = 2 ** 20;
+const PART_LENGTH = 2 ** 21;
 
 const toContent = (bytes: Uint8Array): Content => {
   const own = new Uint8Array(bytes);

@@ -3,7 +3,7 @@ const CHUNK = 0x8000;
 export function bytesToBase64(bytes: Uint8Array): string {
   let text = '';
   for (let start = 0; start < bytes.length; start += CHUNK) {
-    text += String.fromCharCode(...bytes.subarray(start, start + CHUNK));
+    text += Reflect.apply(String.fromCharCode, null, bytes.subarray(start, start + CHUNK));
   }
   return btoa(text);
 }

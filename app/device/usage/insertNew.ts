@@ -2,19 +2,25 @@ import type { RxCollection } from 'rxdb';
 import { slicesOf } from './lists';
 import { takeTurns } from './turns';
 
-const SLICE = 2000;
+// Each slice makes the storage copy its index, so very small ones take longer altogether.
+const SLICE = 5000;
 
-/** Stores the documents whose key is not taken yet; of two with the same key, the first. */
-export async function insertNew<Document extends object>(
+/**
+ * Stores what `toDocument` makes of the items, nulls left out. A key that is taken keeps its document.
+ * Made slice by slice, since a long list of documents at once costs more memory than the documents stored.
+ */
+export async function insertNew<Item, Document extends object>(
   collection: RxCollection<Document>,
-  documents: readonly Document[],
+  items: readonly Item[],
+  toDocument: (item: Item) => Document | null,
 ): Promise<void> {
   const primaryKey = collection.schema.primaryPath as keyof Document;
   const pause = takeTurns();
-  for (const slice of slicesOf(documents, SLICE)) {
+  for (const slice of slicesOf(items, SLICE)) {
     const byKey = new Map<unknown, Document>();
-    for (const document of slice) {
-      if (!byKey.has(document[primaryKey])) byKey.set(document[primaryKey], document);
+    for (const item of slice) {
+      const document = toDocument(item);
+      if (document && !byKey.has(document[primaryKey])) byKey.set(document[primaryKey], document);
     }
     await collection.bulkInsert([...byKey.values()]);
     await pause();

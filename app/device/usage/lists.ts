@@ -6,18 +6,18 @@ export function* slicesOf<Item>(items: readonly Item[], size: number): Generator
   for (let start = 0; start < items.length; start += size) yield items.slice(start, start + size);
 }
 
-export type Groups<Key, Item> = Map<Key, [Item, ...Item[]]>;
-
-export function addTo<Key, Item>(groups: Groups<Key, Item>, key: Key, item: Item): void {
-  const group = groups.get(key);
-  if (group) group.push(item);
-  else groups.set(key, [item]);
-}
-
 /** Groups keep the order of their first item, and items their order within the group. */
-export function groupBy<Item, Key>(items: readonly Item[], keyOf: (item: Item) => Key): Groups<Key, Item> {
-  const groups: Groups<Key, Item> = new Map();
-  for (const item of items) addTo(groups, keyOf(item), item);
+export function groupBy<Item, Key>(
+  items: readonly Item[],
+  keyOf: (item: Item) => Key,
+): Map<Key, [Item, ...Item[]]> {
+  const groups = new Map<Key, [Item, ...Item[]]>();
+  for (const item of items) {
+    const key = keyOf(item);
+    const group = groups.get(key);
+    if (group) group.push(item);
+    else groups.set(key, [item]);
+  }
   return groups;
 }
 

@@ -134,7 +134,9 @@ export async function calculateRawDataLogs(
   }
   const database = await pendingDatabase;
   if (!database) return;
-  await changeUsage(database, () => insertNew(database.rawlogs, records)).catch(() => undefined);
+  await changeUsage(database, () => insertNew(database.rawlogs, records, (record) => record)).catch(
+    () => undefined,
+  );
   checkUpload();
 }
 

@@ -119,6 +119,24 @@ test.each([
   expect(parseDeviceTime(text)).toBe(time && Date.parse(time));
 });
 
+test('reads device times as the date library does, one after the other', () => {
+  const random = randomNumbers(7);
+  const pattern = 'ddd MMM DD HH:mm:ss [GMT]ZZ YYYY';
+  for (let round = 0; round < 1000; round += 1) {
+    const time = Date.UTC(2020 + random(90), random(12), 1 + random(31), random(24), random(60), random(60));
+    const text = moment(time)
+      .utcOffset((random(52) - 24) * 30)
+      .format(pattern);
+    const place = random(text.indexOf('GMT'));
+    const damaged = text.slice(0, place) + '0123456789 abc'.charAt(random(14)) + text.slice(place + 1);
+    const sameDay = text.replace(/\d\d:/, '07:');
+    for (const each of [text, damaged, sameDay]) {
+      const expected = moment(each, pattern, 'en', true);
+      expect([each, parseDeviceTime(each)]).toEqual([each, expected.isValid() ? expected.valueOf() : null]);
+    }
+  }
+});
+
 test('the end of a history ends the synchronisation, and so does a device that is not known', async () => {
   const syncing = { isSyncingHistory: true, numPuffsToSync: 9, puffRecordsCounter: 4 };
   const state = () => store.getState().devices.devices.find(({ deviceAddress }) => deviceAddress === ZARQ);

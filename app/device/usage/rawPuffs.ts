@@ -8,7 +8,7 @@ import { Counted, type CountedPuffs } from './countedPuffs';
 import { parseDeviceTime } from './deviceTime';
 import { firmwareVersionOf } from './firmwareVersion';
 import { insertNew } from './insertNew';
-import { gather, groupBy, remembering } from './lists';
+import { groupBy, remembering } from './lists';
 import { waitForDeviceThing } from './pairedDevice';
 import type { PuffRecord } from './puffRecord';
 import { pushRawData } from './uploads';
@@ -34,7 +34,7 @@ export async function calculateRawData(
     const source = await describeSource(deviceAddress, session);
     if (!database || !source) continue;
     await changeUsage(database, async (counted) => {
-      await insertNew(database.rawpuffs, await buildRecords(puffs, { ...source, ...shared }, counted));
+      await insertNew(database.rawpuffs, puffs, recordBuilder({ ...source, ...shared }, counted));
     });
   }
   await pushRawData();
@@ -64,9 +64,9 @@ async function describeSource(deviceAddress: string, session: UserSession | null
 
 type Source = Omit<RawPuffRecord, 'puffId' | 'timestamp' | 'duration' | 'powerLevel'>;
 
-function buildRecords(puffs: readonly PuffRecord[], source: Source, counted: CountedPuffs) {
+function recordBuilder(source: Source, counted: CountedPuffs) {
   const flavourOf = remembering(getPodFlavourInfoFromSku);
-  return gather(puffs, (puff): RawPuffRecord | null => {
+  return (puff: PuffRecord): RawPuffRecord | null => {
     const time = parseDeviceTime(puff.timestamp);
     const flavour = puff.uid ? flavourOf(puff.sku) : null;
     if (time === null || (puff.uid && !flavour) || !counted.count(puff, Counted.raw)) return null;
@@ -78,7 +78,7 @@ function buildRecords(puffs: readonly PuffRecord[], source: Source, counted: Cou
       powerLevel: puff.powerLevel,
     };
     return puff.uid ? { ...record, ...podFields(puff, flavour) } : record;
-  });
+  };
 }
 
 const podFields = (puff: PuffRecord, flavour: PodFlavourInfo | null | undefined) => ({

@@ -46,7 +46,8 @@ export async function shouldExportDbToIotPlatform(): Promise<boolean> {
 async function isDue(marker: Marker): Promise<boolean> {
   const [last, error] = await marker.get();
   if (error) return false;
-  if (!last) {
+  // None yet, or one that cannot be read and would never be due.
+  if (!Number(last)) {
     await marker.set(String(Date.now()));
     return false;
   }

@@ -1,6 +1,5 @@
 import { parseDeviceTime } from './deviceTime';
 import { insertNew } from './insertNew';
-import { gather } from './lists';
 import type { PuffRecord } from './puffRecord';
 import type { UsageDatabase } from './usageCollections';
 import { changeUsage } from './usageDump';
@@ -12,13 +11,13 @@ export async function calculateUsageAlertsData(
 ): Promise<void> {
   const database = await pendingDatabase;
   if (!database || records.length === 0) return;
-  const alerts = await gather(records, ({ count, deviceAddress, timestamp }) => {
+  const toAlert = ({ count, deviceAddress, timestamp }: PuffRecord) => {
     const time = parseDeviceTime(timestamp);
     return {
       puffId: String(count),
       deviceAddress,
       timestamp: time === null ? null : String(Math.floor(time / 1000)),
     };
-  });
-  await changeUsage(database, () => insertNew(database.usagealerts, alerts));
+  };
+  await changeUsage(database, () => insertNew(database.usagealerts, records, toAlert));
 }

@@ -2,7 +2,6 @@ import { Mutex } from 'async-mutex';
 import type { RxCollection } from 'rxdb';
 import { directories, files } from '#platform/files';
 import { type CountedPuffs, createCountedPuffs, type SavedCountedPuffs } from './countedPuffs';
-import { slicesOf } from './lists';
 import { takeTurns } from './turns';
 import {
   type UsageCollectionName,
@@ -95,6 +94,15 @@ export function ownFields<Fields extends object>(document: Fields): Fields {
   return fields as unknown as Fields;
 }
 
+/** The same for JSON, which leaves out what is undefined; several times as fast for a long list. */
+const forFile = (document: object) => ({
+  ...document,
+  _deleted: undefined,
+  _attachments: undefined,
+  _meta: undefined,
+  _rev: undefined,
+});
+
 /** Completes at once: one writer works in the background and ends with the latest state. */
 export async function saveDatabase(database: UsageDatabase): Promise<void> {
   const companion = companionOf(database);
@@ -148,6 +156,7 @@ async function writeDumps(database: UsageDatabase, companion: Companion): Promis
 
 /** The JSON text of everything, piece by piece. */
 async function* createDump(database: UsageDatabase, { mutex, counted }: Companion): AsyncGenerator<string> {
+  const pause = takeTurns();
   // The documents never change, so only the listing of them has to keep changes out.
   const listing = await mutex.runExclusive(
     async () => ({
@@ -156,14 +165,14 @@ async function* createDump(database: UsageDatabase, { mutex, counted }: Companio
     }),
     BEFORE_CHANGES,
   );
-  const pause = takeTurns();
+  await pause();
   yield `{"name":${JSON.stringify(database.name)},"instanceToken":"${database.token}","collections":[`;
   for (const [index, name] of usageCollectionNames.entries()) {
     yield `${index > 0 ? ',' : ''}{"name":"${name}","schemaHash":"${await database[name].schema.hash}","docs":[`;
-    let separator = '';
-    for (const documents of slicesOf<object>(listing.collections[index] ?? [], SLICE)) {
-      yield separator + JSON.stringify(documents.map(ownFields)).slice(1, -1);
-      separator = ',';
+    const documents: readonly object[] = listing.collections[index] ?? [];
+    for (let start = 0; start < documents.length; start += SLICE) {
+      if (start > 0) yield ',';
+      yield JSON.stringify(documents.slice(start, start + SLICE).map(forFile)).slice(1, -1);
       await pause();
     }
     yield ']}';

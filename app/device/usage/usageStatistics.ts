@@ -5,7 +5,7 @@ import { store } from '#app/foundation/store/store';
 import { getCloudConfigByTenant } from '../cloudPresets';
 import { Counted } from './countedPuffs';
 import { isUnsetClock, parseDeviceTime } from './deviceTime';
-import { addTo, type Groups, groupBy, slicesOf, visitAll } from './lists';
+import { groupBy, slicesOf, visitAll } from './lists';
 import type { PuffRecord } from './puffRecord';
 import { takeTurns } from './turns';
 import { pushCalculatedData } from './uploads';
@@ -16,10 +16,10 @@ import { firstDayOfWeek } from './weeks';
 const SESSION_GAP_MS = 2 * 60_000;
 const SLICE = 500;
 
-type Puff = { day: string; serial: string; time: number; powerLevel: number };
+type Puff = { time: number; powerLevel: number };
 
-/** Puffs of one device on one day, which also names the day's record, in the order of their delivery. */
-type Group = readonly [Puff, ...Puff[]];
+/** Puffs of one device between two midnights, in the order of their delivery. `id` is that of the day's record. */
+type Day = { id: string; serial: string; start: number; end: number; puffs: Puff[] };
 
 type Counts = Pick<DailyRecord, 'low' | 'med' | 'high' | 'total' | 'sessions'>;
 
@@ -32,21 +32,28 @@ export async function calculateDailyData(
 ): Promise<void> {
   const database = await pendingDatabase;
   if (!database) return;
+  const optedIn = optInTime.valueOf();
   await changeUsage(database, async (counted) => {
-    const groups: Groups<string, Puff> = new Map();
+    const delivered = new Map<string, Day>();
+    let current: Day | undefined;
     await visitAll(records, (record) => {
       const { deviceAddress: serial, powerLevel } = record;
       const time = parseDeviceTime(record.timestamp);
-      if (time === null || time <= optInTime.valueOf() || !counted.count(record, Counted.usage)) return;
-      const day = `${dayKey(new Date(time))}|${serial}`;
-      addTo(groups, day, { day, serial, time, powerLevel });
+      if (time === null || time <= optedIn || !counted.count(record, Counted.usage)) return;
+      // Most puffs are from the same day as the one before.
+      if (!current || serial !== current.serial || time < current.start || time >= current.end) {
+        current = dayOf(serial, time);
+        current = delivered.get(current.id) ?? current;
+        delivered.set(current.id, current);
+      }
+      current.puffs.push({ time, powerLevel });
     });
     const days = openLedger(await documentsOf(database, 'daily'));
     const hours = openLedger(await documentsOf(database, 'hourly'));
     const pause = takeTurns();
-    for (const group of groups.values()) {
-      addDay(days, group, locale);
-      calculateHourlyData(hours, group);
+    for (const day of delivered.values()) {
+      addDay(days, day, locale);
+      calculateHourlyData(hours, day);
       await pause();
     }
     await write(database.daily, days.changed);
@@ -55,7 +62,17 @@ export async function calculateDailyData(
   void pushCalculatedData();
 }
 
-const dayKey = (date: Date) => `${date.getDate()}|${date.getMonth() + 1}|${date.getFullYear() % 100}`;
+function dayOf(serial: string, time: number): Day {
+  const date = new Date(time);
+  const { day, month, year } = dayFields(date);
+  return {
+    id: `${day}|${month}|${year}|${serial}`,
+    serial,
+    start: new Date(date).setHours(0, 0, 0, 0),
+    end: new Date(date).setHours(24, 0, 0, 0),
+    puffs: [],
+  };
+}
 
 const dayFields = (date: Date) => ({
   day: date.getDate(),
@@ -95,27 +112,26 @@ function noteLatest<Entry extends DailyRecord | HourlyRecord>(
   if (!known || record.lastPuffTimestamp >= known.lastPuffTimestamp) latest.set(clock, record);
 }
 
-function addDay(ledger: Ledger<DailyRecord>, puffs: Group, locale: string): void {
-  const { day: id, serial, time } = puffs[0];
-  const date = new Date(time);
+function addDay(ledger: Ledger<DailyRecord>, { id, serial, start, puffs }: Day, locale: string): void {
+  const date = new Date(start);
   const known = ledger.records.get(id);
   const dayOfWeek = known?.dayOfWeek ?? (date.getDay() - firstDayOfWeek(locale) + 7) % 7;
-  const previous = ledger.latest.get(clockOf(serial, time))?.lastPuffTimestamp;
+  const previous = ledger.latest.get(clockOf(serial, start))?.lastPuffTimestamp;
   add(ledger, { id, ...dayFields(date), dayOfWeek, serial }, puffs, previous);
 }
 
-function calculateHourlyData(ledger: Ledger<HourlyRecord>, puffs: Group): void {
+function calculateHourlyData(ledger: Ledger<HourlyRecord>, { id, serial, start, puffs }: Day): void {
+  const date = dayFields(new Date(start));
   const slots = groupBy(puffs, ({ time }) => new Date(time).getHours() + 1);
   for (const [hour, inSlot] of [...slots].sort(([one], [other]) => one - other)) {
-    const { day, serial, time } = inSlot[0];
-    const latest = ledger.latest.get(clockOf(serial, time));
+    const latest = ledger.latest.get(clockOf(serial, start));
     let count = latest?.total ?? 0;
     let averagePowerLevel = latest?.averagePowerLevel ?? 0;
     for (const { powerLevel } of inSlot) {
       averagePowerLevel = (averagePowerLevel * count + powerLevel) / (count + 1);
       count += 1;
     }
-    const fields = { id: `${hour}|${day}`, hour, ...dayFields(new Date(time)), serial, averagePowerLevel };
+    const fields = { id: `${hour}|${id}`, hour, ...date, serial, averagePowerLevel };
     add(ledger, fields, inSlot, latest?.lastPuffTimestamp);
   }
 }
@@ -163,13 +179,16 @@ function countPuffs(serial: string, puffs: readonly Puff[], previous: number | u
   return counts;
 }
 
-async function write<Entry extends object>(
+async function write<Entry extends DailyRecord | HourlyRecord>(
   collection: RxCollection<Entry>,
   changed: ReadonlyMap<string, Entry>,
 ): Promise<void> {
   const pause = takeTurns();
   for (const slice of slicesOf([...changed.values()], SLICE)) {
-    await collection.bulkUpsert(slice);
+    // Mostly new ones, which an upsert would read back one by one.
+    const { error } = await collection.bulkInsert(slice);
+    const taken = new Set(error.map(({ documentId }) => documentId));
+    if (taken.size > 0) await collection.bulkUpsert(slice.filter(({ id }) => taken.has(id)));
     await pause();
   }
 }
