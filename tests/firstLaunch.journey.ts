@@ -22,7 +22,7 @@ it('leads from the first launch to Landing, and a restart on the way resumes the
   await phone.restart();
   await phone.waitForScreen('Create an account');
   await phone.tap('Privacy Notice');
-  await phone.waitForScreen('Privacy Notice');
+  await phone.page.getByRole('heading', { name: 'Privacy Notice' }).waitFor();
   await phone.back();
   await phone.waitForScreen('Create an account');
 });
