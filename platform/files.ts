@@ -26,12 +26,40 @@ const typesByExtension: Record<string, string> = {
 // A browser keeps blobs beside its database, and moves them without reading them. Test pages cannot store any.
 const keepsBlobs = structuredClone(new Blob()) instanceof Blob;
 
-const PART_LENGTH = 2 ** 21;
+const PART_LENGTH = 2 ** 19;
+const encoder = new TextEncoder();
 
-const toContent = (bytes: Uint8Array): Content => {
-  const own = new Uint8Array(bytes);
-  return keepsBlobs ? new Blob([own]) : own;
-};
+const toContent = (bytes: Uint8Array): Content =>
+  keepsBlobs ? new Blob([bytes as Uint8Array<ArrayBuffer>]) : new Uint8Array(bytes);
+
+type Pieces = Iterable<string> | AsyncIterable<string>;
+
+/** Encoded here, in parts of moderate length: the browser takes longer to make a blob of a text. */
+async function blobOf(pieces: Pieces): Promise<Blob> {
+  const parts: Blob[] = [];
+  const buffer = new Uint8Array(PART_LENGTH);
+  let length = 0;
+  const endPart = () => {
+    parts.push(new Blob([buffer.subarray(0, length)]));
+    length = 0;
+  };
+  for await (const piece of pieces) {
+    for (let rest = piece; rest; ) {
+      const { read, written } = encoder.encodeInto(rest, buffer.subarray(length));
+      length += written;
+      rest = rest.slice(read);
+      if (rest) endPart();
+    }
+  }
+  endPart();
+  return new Blob(parts);
+}
+
+async function bytesOf(pieces: Pieces): Promise<Uint8Array<ArrayBuffer>> {
+  let text = '';
+  for await (const piece of pieces) text += piece;
+  return encoder.encode(text);
+}
 
 const toBytes = async (content: Content) =>
   'arrayBuffer' in content ? new Uint8Array(await content.arrayBuffer()) : content;
@@ -110,21 +138,8 @@ export const files = {
   },
   /** A long text can come piece by piece, so that it never has to be held as one. */
   async writeText(path: string, text: string | AsyncIterable<string>): Promise<void> {
-    const parts: Blob[] = [];
-    let pieces: string[] = [];
-    let length = 0;
-    for await (const piece of typeof text === 'string' ? [text] : text) {
-      pieces.push(piece);
-      length += piece.length;
-      if (!keepsBlobs || length < PART_LENGTH) continue;
-      parts.push(new Blob(pieces));
-      pieces = [];
-      length = 0;
-    }
-    await writeFile(
-      path,
-      keepsBlobs ? new Blob([...parts, ...pieces]) : new TextEncoder().encode(pieces.join('')),
-    );
+    const pieces = typeof text === 'string' ? [text] : text;
+    await writeFile(path, keepsBlobs ? await blobOf(pieces) : await bytesOf(pieces));
   },
   writeBytes(path: string, bytes: Uint8Array): Promise<void> {
     return writeFile(path, toContent(bytes));

@@ -1,5 +1,5 @@
 import { aemActions } from '#app/foundation/store/actions';
-import type { PodFlavourInfo } from '#app/foundation/store/aem';
+import type { PodFlavourInfo } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { isWebAddress, originOf, requestContent } from './contentRequest';
 

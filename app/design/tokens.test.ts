@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DeviceProfiles, DeviceSkinColors } from '#app/foundation/devices';
-import { getGradientFromDeviceColor } from './deviceGradients';
-import { gradientImage } from './gradientImage';
+import { getGradientFromDeviceColor } from './gradients/deviceGradients';
+import { gradientImage } from './gradients/gradientImage';
 import { colors, isDarkColor } from './tokens';
 
 test.each([

@@ -1,7 +1,7 @@
 import { type CloudConfig, type CloudPreset, DEFAULT_CLOUD_CONFIG } from '#app/foundation/cloudConfig';
 import { DeviceProfiles } from '#app/foundation/devices';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import type { TenantConfig } from '#app/foundation/tenant';
 import { getAdvertisingNameAvailable } from './sdk/deviceReads';

@@ -9,7 +9,7 @@ import {
   SUCCESS,
   thingsConstants,
 } from '#app/foundation/store/actionTypes';
-import type { Rule } from '#app/foundation/store/rules';
+import type { Rule } from '#app/foundation/store/records';
 import type { AppThunk } from '#app/foundation/store/store';
 import type { Thing, ThingCommand } from '#app/foundation/thing';
 import {

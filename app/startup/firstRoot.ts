@@ -1,7 +1,7 @@
 import type { AppConfig } from '#app/foundation/appConfig';
 import { isVerifiedAfterLogin, type LoginVerification } from '#app/foundation/holders/AgeVerificationHolder';
 import { type ScreenId, Screens } from '#app/foundation/screens';
-import type { RegistrationData } from '#app/foundation/store/user';
+import type { RegistrationData } from '#app/foundation/store/records';
 import { hasEverLogged, type UserSession } from '#app/foundation/userSession';
 
 export type StartState = {

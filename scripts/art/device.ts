@@ -1,4 +1,4 @@
-import { getGradientFromDeviceColor } from '#app/design/deviceGradients';
+import { getGradientFromDeviceColor } from '#app/design/gradients/deviceGradients';
 import { DeviceProfiles, DeviceSkinColors } from '#app/foundation/devices';
 import { at, MINT, mix, serial } from './paint';
 

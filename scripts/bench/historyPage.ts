@@ -26,6 +26,8 @@ async function emptyDatabase() {
   await removeUsageData();
   const database = await CurrentDbHolder.getSync();
   if (!database) throw new Error('The usage database cannot be opened');
+  // What earlier rounds have left behind is not to be cleared away at this one's expense.
+  (globalThis as { gc?: () => void }).gc?.();
   return database;
 }
 

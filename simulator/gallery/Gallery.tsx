@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { Header } from '#app/design/Header';
-import { OptionRow } from '#app/design/OptionRow';
+import { Header } from '#app/design/chrome/Header';
+import { OptionRow } from '#app/design/pickers/OptionRow';
 import { colors } from '#app/design/tokens';
 import { Navigation } from '#platform/navigation';
 import { sections } from './sections';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Path, Svg } from 'react-native-svg';
-import { spin } from '../motion';
-import { useSpokenWords } from '../spokenWords';
+import { spin } from '../motion/motion';
+import { useSpokenWords } from '../texts/spokenWords';
 import { colors } from '../tokens';
 
 /** The brand's wave inside a ring that turns. */

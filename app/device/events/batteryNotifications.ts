@@ -1,7 +1,7 @@
 import { getAemData } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Screens } from '#app/foundation/screens';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { replacePlaceholders } from '#app/foundation/text';
 import type { Device } from '#app/services/devices/Device';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';

@@ -3,7 +3,7 @@ import { setAppConfig } from '#app/foundation/appConfig';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
 import { devicesActions, thingsActions } from '#app/foundation/store/actions';
 import { SUCCESS, thingsConstants } from '#app/foundation/store/actionTypes';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { showLocalNotification } from '#app/services/notifications/showLocalNotification';

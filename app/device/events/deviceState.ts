@@ -1,6 +1,6 @@
 import type { DeviceProperty } from '#app/foundation/deviceProperties';
 import { devicesActions } from '#app/foundation/store/actions';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import type { Device } from '#app/services/devices/Device';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';

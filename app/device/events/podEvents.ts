@@ -1,4 +1,4 @@
-import type { PodData } from '#app/foundation/store/devices';
+import type { PodData } from '#app/foundation/store/records';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';

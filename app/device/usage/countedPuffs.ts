@@ -20,24 +20,14 @@ export type SavedCountedPuffs = Record<string, string>;
  * else it says, since the counter starts again after a reset of the device.
  */
 export type CountedPuffs = {
-  /** True the first time only. */
-  count(puff: PuffRecord, purpose: Purpose): boolean;
+  /** True the first time only. `time` is what the puff's timestamp reads as. */
+  count(puff: PuffRecord, time: number, purpose: Purpose): boolean;
   save(): SavedCountedPuffs;
 };
 
-const sentAs = new WeakMap<PuffRecord, PuffRecord>();
-
-/** A puff whose time was repaired is still known as the one that the device sent. */
-export function repairTime(puff: PuffRecord, timestamp: string): PuffRecord {
-  const repaired = { ...puff, timestamp };
-  sentAs.set(repaired, puff);
-  return repaired;
-}
-
-function markOf(puff: PuffRecord): number {
-  const { timestamp, duration, powerLevel } = sentAs.get(puff) ?? puff;
-  const time = parseDeviceTime(timestamp) ?? 0;
-  let mark = isUnsetClock(time) ? 1 : time / 1000;
+function markOf({ sentTimestamp, duration, powerLevel }: PuffRecord, time: number): number {
+  const sentTime = sentTimestamp ? (parseDeviceTime(sentTimestamp) ?? 0) : time;
+  let mark = isUnsetClock(sentTime) ? 1 : sentTime / 1000;
   mark = Math.imul(mark ^ duration, 0x9e3779b1);
   mark = Math.imul(mark ^ (mark >>> 15) ^ powerLevel, 0x85ebca6b);
   return (mark ^ (mark >>> 13)) >>> 0 || 1;
@@ -68,11 +58,11 @@ export function createCountedPuffs(saved: SavedCountedPuffs = {}): CountedPuffs 
   const blocks = new Map(Object.entries(saved).map(([key, text]) => [key, decode(text)]));
 
   return {
-    count(puff, purpose) {
+    count(puff, time, purpose) {
       const key = `${puff.deviceAddress}|${Math.floor(puff.count / BLOCK_SIZE)}`;
       const block = blocks.get(key) ?? emptyBlock();
       const place = puff.count % BLOCK_SIZE;
-      const mark = markOf(puff);
+      const mark = markOf(puff, time);
       const earlier = block.marks[place] === mark ? (block.purposes[place] ?? 0) : 0;
       if (earlier & purpose) return false;
       blocks.set(key, block);

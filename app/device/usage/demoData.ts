@@ -2,7 +2,7 @@ import moment from 'moment';
 import { FlavorHelper } from '#app/content/flavours';
 import { getAppConfig } from '#app/foundation/appConfig';
 import { getLocaleForDateLocalizationForPuffs } from '#app/foundation/dates';
-import type { PodFlavourInfo } from '#app/foundation/store/aem';
+import type { PodFlavourInfo } from '#app/foundation/store/records';
 import type { DailyRecord, HourlyRecord, PodTrackerRecord } from './usageCollections';
 import { CurrentDbHolder, clearDbCollectionData } from './usageDatabase';
 import { changeUsage } from './usageDump';

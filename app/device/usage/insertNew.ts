@@ -17,12 +17,12 @@ export async function insertNew<Item, Document extends object>(
   const primaryKey = collection.schema.primaryPath as keyof Document;
   const pause = takeTurns();
   for (const slice of slicesOf(items, SLICE)) {
-    const byKey = new Map<unknown, Document>();
-    for (const item of slice) {
-      const document = toDocument(item);
-      if (document && !byKey.has(document[primaryKey])) byKey.set(document[primaryKey], document);
-    }
-    await collection.bulkInsert([...byKey.values()]);
+    const keys = new Set<unknown>();
+    const documents = slice.map(toDocument).filter((document): document is Document => {
+      const before = keys.size;
+      return document !== null && keys.add(document[primaryKey]).size > before;
+    });
+    await collection.bulkInsert(documents);
     await pause();
   }
 }

@@ -5,7 +5,7 @@ import { getAppConfig } from '#app/foundation/appConfig';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { Screens } from '#app/foundation/screens';
 import { devicesActions } from '#app/foundation/store/actions';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService, type TenantConfig } from '#app/foundation/tenant';
 import { replacePlaceholders } from '#app/foundation/text';

@@ -128,7 +128,7 @@ test('reads device times as the date library does, one after the other', () => {
       .utcOffset((random(52) - 24) * 30)
       .format(pattern);
     const place = random(text.indexOf('GMT'));
-    const damaged = text.slice(0, place) + '0123456789 abc'.charAt(random(14)) + text.slice(place + 1);
+    const damaged = text.slice(0, place) + '0123456789 :'.charAt(random(12)) + text.slice(place + 1);
     const sameDay = text.replace(/\d\d:/, '07:');
     for (const each of [text, damaged, sameDay]) {
       const expected = moment(each, pattern, 'en', true);

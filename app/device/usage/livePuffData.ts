@@ -7,7 +7,6 @@ import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
-import { repairTime } from './countedPuffs';
 import { formatDeviceTime, isUnsetClock, parseDeviceTime } from './deviceTime';
 import { calculatePodTrackerData } from './podTracking';
 import type { PuffDelivery, PuffRecord } from './puffRecord';
@@ -100,7 +99,8 @@ export function fixFutureTimestamps(records: PuffRecord[]): boolean {
   if (second === null || !isUnsetClock(second)) return false;
   const timestamp = formatDeviceTime(Date.now() - REPAIRED_AGE_MS);
   for (const [index, record] of records.entries()) {
-    if (parseDeviceTime(record.timestamp) !== null) records[index] = repairTime(record, timestamp);
+    if (parseDeviceTime(record.timestamp) === null) continue;
+    records[index] = { ...record, timestamp, sentTimestamp: record.timestamp };
   }
   return true;
 }

@@ -1,7 +1,7 @@
 import type { Moment } from 'moment';
 import { getPodFlavourInfoFromSku } from '#app/content/flavours';
 import { DeviceProfiles } from '#app/foundation/devices';
-import type { PodFlavourInfo } from '#app/foundation/store/aem';
+import type { PodFlavourInfo } from '#app/foundation/store/records';
 import { isDeviceProfileSupported } from '#app/foundation/tenant';
 import { getCloudConfigByTenant, type MarketCloudConfig } from '../cloudPresets';
 import { Counted, type CountedPuffs } from './countedPuffs';
@@ -47,7 +47,7 @@ function findPodPuffs(records: readonly PuffRecord[], optInTime: number, counted
     const time = uid ? parseDeviceTime(puff.timestamp) : null;
     if (!uid || time === null || time <= optInTime) return null;
     const flavourId = flavourOf(puff.sku)?.id;
-    return flavourId && counted.count(puff, Counted.pods) ? { ...puff, uid, time, flavourId } : null;
+    return flavourId && counted.count(puff, time, Counted.pods) ? { ...puff, uid, time, flavourId } : null;
   });
 }
 

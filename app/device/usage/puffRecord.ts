@@ -4,6 +4,8 @@ export type PuffRecord = {
   deviceAddress: string;
   /** Device time text, as "Thu Feb 01 11:32:24 GMT+0000 2024". */
   timestamp: string;
+  /** What the device said, when its clock was never set and `timestamp` had to be repaired. */
+  sentTimestamp?: string;
   /** Milliseconds. */
   duration: number;
   /** Tenths of a watt. */

@@ -1,5 +1,5 @@
 import { getPodFlavourInfoFromSku } from '#app/content/flavours';
-import type { PodFlavourInfo } from '#app/foundation/store/aem';
+import type { PodFlavourInfo } from '#app/foundation/store/records';
 import type { TenantConfig } from '#app/foundation/tenant';
 import { getUser, type UserSession } from '#app/foundation/userSession';
 import { getDeviceInfo } from '../sdk/deviceReads';
@@ -69,7 +69,7 @@ function recordBuilder(source: Source, counted: CountedPuffs) {
   return (puff: PuffRecord): RawPuffRecord | null => {
     const time = parseDeviceTime(puff.timestamp);
     const flavour = puff.uid ? flavourOf(puff.sku) : null;
-    if (time === null || (puff.uid && !flavour) || !counted.count(puff, Counted.raw)) return null;
+    if (time === null || (puff.uid && !flavour) || !counted.count(puff, time, Counted.raw)) return null;
     const record = {
       ...source,
       puffId: String(puff.count),

@@ -39,7 +39,7 @@ export async function calculateDailyData(
     await visitAll(records, (record) => {
       const { deviceAddress: serial, powerLevel } = record;
       const time = parseDeviceTime(record.timestamp);
-      if (time === null || time <= optedIn || !counted.count(record, Counted.usage)) return;
+      if (time === null || time <= optedIn || !counted.count(record, time, Counted.usage)) return;
       // Most puffs are from the same day as the one before.
       if (!current || serial !== current.serial || time < current.start || time >= current.end) {
         current = dayOf(serial, time);

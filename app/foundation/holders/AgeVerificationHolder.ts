@@ -1,8 +1,8 @@
 import { type ScreenId, Screens } from '../screens';
 import { signupPassword } from '../signupPassword';
 import { userActions } from '../store/actions';
+import type { RegistrationData } from '../store/records';
 import { store } from '../store/store';
-import type { RegistrationData } from '../store/user';
 import { SupportedServices } from '../supportedServices';
 import { isSupportedService, type TenantConfig } from '../tenant';
 import { CurrentTenantHolder } from './CurrentTenantHolder';

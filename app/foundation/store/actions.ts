@@ -19,13 +19,15 @@ import {
   thingsConstants,
   userConstants,
 } from './actionTypes';
-import type { PodFlavourInfo } from './aem';
-import type { AppDeviceInfo } from './app';
-import type { DeviceRecord } from './devices';
-import type { MssStatus } from './mss';
-import type { InAppNotification } from './notifications';
-import type { Rule } from './rules';
-import type { RegistrationData } from './user';
+import type {
+  AppDeviceInfo,
+  DeviceRecord,
+  InAppNotification,
+  MssStatus,
+  PodFlavourInfo,
+  RegistrationData,
+  Rule,
+} from './records';
 
 const bare = <const Type extends string>(type: Type) => ({ type });
 

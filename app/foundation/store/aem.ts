@@ -1,18 +1,7 @@
 import type { ContentLanguage, ContentPage } from '../contentTypes';
 import type { RootAction } from './actions';
 import { aemConstants } from './actionTypes';
-
-/** One entry of the market's pod flavour catalogue. */
-export type PodFlavourInfo = {
-  id?: string | number;
-  /** A list, or one text that may name several. */
-  sku?: string | string[];
-  name?: string;
-  color?: string;
-  icon?: string;
-  groupName?: string;
-  [field: string]: unknown;
-};
+import type { PodFlavourInfo } from './records';
 
 export type AemState = {
   debug: boolean;

@@ -1,15 +1,6 @@
 import type { RootAction } from './actions';
 import { appConstants } from './actionTypes';
-
-/** The phone's identity for the push registration. */
-export type AppDeviceInfo = {
-  uniqueId: string;
-  locale: string;
-  model: string;
-  platform: number;
-  pushService: string;
-  pushToken: string;
-};
+import type { AppDeviceInfo } from './records';
 
 /** Null means that the phone has not told yet. */
 export type AppState = {

@@ -1,7 +1,6 @@
 import type { RootAction } from './actions';
-import { mssConstants, type mssStatusConstants } from './actionTypes';
-
-export type MssStatus = (typeof mssStatusConstants)[keyof typeof mssStatusConstants];
+import { mssConstants } from './actionTypes';
+import type { MssStatus } from './records';
 
 /** The run that brings the market payload to the devices; addresses stand latest first. */
 export type MssState = {

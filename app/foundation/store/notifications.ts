@@ -1,32 +1,8 @@
 import type { RootAction } from './actions';
 import { notificationsConstants } from './actionTypes';
+import type { InAppNotification } from './records';
 
 const MAX_HELD = 3;
-
-export type NotificationUserInfo = {
-  category?: string;
-  type?: string;
-  cta?: string | null;
-  generatedAt?: Date | string | number;
-  /** Milliseconds, as the delay. */
-  duration?: number;
-  delay?: number;
-  icon?: string;
-  deviceIndex?: number;
-  deviceColor?: string;
-  deviceType?: string;
-  /** Stays on screen until the user dismisses it. */
-  isSticky?: boolean;
-  onPress?: () => void;
-  [field: string]: unknown;
-};
-
-export type InAppNotification = {
-  id: string;
-  title: string;
-  message: string;
-  userInfo?: NotificationUserInfo;
-};
 
 export type NotificationsState = { notifications: InAppNotification[] };
 

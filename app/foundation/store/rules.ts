@@ -1,29 +1,6 @@
-import type { ThingCommand } from '../thing';
 import type { RootAction } from './actions';
 import { rulesConstants, SUCCESS } from './actionTypes';
-
-/** When a rule runs, in UTC. */
-export type RuleCalendar = {
-  minute: string;
-  hour: string;
-  day: string;
-  month: string;
-  year: string;
-  week_days?: string[];
-  frequency?: string;
-};
-
-export type Rule = {
-  name: string;
-  group_id?: string | null;
-  is_enabled: boolean;
-  calendars: RuleCalendar[];
-  commands: ThingCommand[];
-  conditions: unknown[];
-  /** JSON text whose `type` tells the rules apart. */
-  description: string;
-  id?: string | number;
-};
+import type { Rule } from './records';
 
 export type RulesState = { rules: Rule[] };
 

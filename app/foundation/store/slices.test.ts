@@ -13,7 +13,7 @@ import {
 } from './actions';
 import { REQUEST, rulesConstants, SUCCESS, thingsConstants } from './actionTypes';
 import { getStoreDeviceByAddress, selectCurrentDevice } from './devices';
-import type { InAppNotification } from './notifications';
+import type { InAppNotification } from './records';
 import { type RootState, rootReducer } from './store';
 import { selectPropertyValueByType } from './things';
 

@@ -1,9 +1,9 @@
 import { I18nManager, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { Defs, LinearGradient, Path, Stop, Svg } from 'react-native-svg';
+import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
+import { ThemedGradient } from '#app/design/gradients/ThemedGradient';
 import { QORIconNew } from '#app/design/icons/QORIconNew';
-import { glide, QUADRATIC_IN_OUT } from '#app/design/motion';
-import { ThemedGradient } from '#app/design/ThemedGradient';
-import { TouchableOpacityEx } from '#app/design/TouchableOpacityEx';
+import { glide, QUADRATIC_IN_OUT } from '#app/design/motion/motion';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { DEFAULT_THEME } from '#app/foundation/theme';

@@ -1,6 +1,6 @@
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { Screens } from '#app/foundation/screens';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { NotificationActions } from '#app/services/notifications/notificationVocabulary';
 
 type Props = Record<string, unknown>;

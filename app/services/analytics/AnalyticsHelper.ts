@@ -1,6 +1,6 @@
 import { getAppConfig } from '#app/foundation/appConfig';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { getUser } from '#app/foundation/userSession';
 import { analyticsSdk, consentSdk } from '#platform/sdks';

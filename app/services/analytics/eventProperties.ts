@@ -3,7 +3,7 @@ import { bytesToHex, utf8ToBytes } from '@noble/hashes/utils.js';
 import type { AppConfig } from '#app/foundation/appConfig';
 import { DeviceProfiles } from '#app/foundation/devices';
 import { keyedHash } from '#app/foundation/keyedHash';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';

@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { type AppConfig, getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
-import type { Rule } from '#app/foundation/store/rules';
+import type { Rule } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { getUser, setUser } from '#app/foundation/userSession';
 import {

@@ -1,7 +1,7 @@
 import axios from 'axios';
 import type { ResultPair } from '#app/foundation/resultPair';
 import { fail, ok } from '#app/foundation/resultPair';
-import type { Rule } from '#app/foundation/store/rules';
+import type { Rule } from '#app/foundation/store/records';
 import { isSupportedCRMEnrichment } from '#app/foundation/tenant';
 import type { Thing, ThingCommand, ThingVendor } from '#app/foundation/thing';
 import { getUser } from '#app/foundation/userSession';

@@ -1,5 +1,5 @@
 import { keyedHash } from '#app/foundation/keyedHash';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';

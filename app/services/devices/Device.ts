@@ -1,7 +1,7 @@
 import type { PairedDeviceEntry } from '#app/foundation/appConfig';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { devicesActions } from '#app/foundation/store/actions';
-import type { DeviceRecord } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import type { Thing } from '#app/foundation/thing';
 import { type FirmwareProperties, getFirmwareProperties } from '#app/services/backend/iot';

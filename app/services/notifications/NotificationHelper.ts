@@ -2,7 +2,7 @@ import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationO
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { Screens } from '#app/foundation/screens';
 import { notificationsActions } from '#app/foundation/store/actions';
-import type { InAppNotification } from '#app/foundation/store/notifications';
+import type { InAppNotification } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { Navigation, nextNavigationNumber } from '#platform/navigation';
 import { NotificationCategories } from './notificationVocabulary';

@@ -1,4 +1,4 @@
-import type { NotificationUserInfo } from '#app/foundation/store/notifications';
+import type { NotificationUserInfo } from '#app/foundation/store/records';
 
 export type PushData = {
   cta?: string | null;

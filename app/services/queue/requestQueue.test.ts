@@ -1,7 +1,7 @@
 // @vitest-environment node
 import axios from 'axios';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import type { Rule } from '#app/foundation/store/rules';
+import type { Rule } from '#app/foundation/store/records';
 import type { ThingCommand } from '#app/foundation/thing';
 import { answer, offline, silence, startScriptedServer } from '#app/services/http/scriptedServer';
 

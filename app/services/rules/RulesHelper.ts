@@ -2,7 +2,7 @@ import moment from 'moment';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { rulesActions } from '#app/foundation/store/actions';
-import type { Rule } from '#app/foundation/store/rules';
+import type { Rule } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser, type UserSession } from '#app/foundation/userSession';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { Button, ButtonTypes } from '#app/design/Button';
-import { GradientBorderView } from '#app/design/GradientBackgroundView';
-import { GradientBorder } from '#app/design/GradientBorder';
-import { QeloButton, QeloButtonTypes } from '#app/design/QeloButton';
-import { NeedHelp, TouchableText } from '#app/design/TextLinks';
+import { Button, ButtonTypes } from '#app/design/buttons/Button';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
+import { NeedHelp, TouchableText } from '#app/design/buttons/TextLinks';
+import { GradientBorderView } from '#app/design/gradients/GradientBackgroundView';
+import { GradientBorder } from '#app/design/gradients/GradientBorder';
 import { colors } from '#app/design/tokens';
 import { Page, Sample, Specimen } from '../specimen';
 

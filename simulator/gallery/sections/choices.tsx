@@ -1,7 +1,7 @@
 import { View } from 'react-native';
-import { Checkbox } from '#app/design/Checkbox';
-import { RadioButtonGroup, RadioGroup } from '#app/design/RadioGroup';
-import { Toggle, ToggleRow } from '#app/design/Toggle';
+import { Checkbox } from '#app/design/pickers/Checkbox';
+import { RadioButtonGroup, RadioGroup } from '#app/design/pickers/RadioGroup';
+import { Toggle, ToggleRow } from '#app/design/pickers/Toggle';
 import { Page, Specimen } from '../specimen';
 
 const alerts = [

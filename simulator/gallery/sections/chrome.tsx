@@ -1,11 +1,11 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { CtaButtonsContainer } from '#app/design/CtaButtonsContainer';
-import { Header } from '#app/design/Header';
-import { HeaderHome } from '#app/design/HeaderHome';
-import { HealthBanner, HealthWarning } from '#app/design/HealthBands';
-import { HealthScrollView } from '#app/design/HealthScrollView';
-import { QeloButton, QeloButtonTypes } from '#app/design/QeloButton';
-import { SectionTitle } from '#app/design/SectionTitle';
+import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
+import { Header } from '#app/design/chrome/Header';
+import { HeaderHome } from '#app/design/chrome/HeaderHome';
+import { HealthBanner, HealthWarning } from '#app/design/chrome/HealthBands';
+import { HealthScrollView } from '#app/design/chrome/HealthScrollView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { Sample } from '../specimen';
 
 const cards = Array.from({ length: 12 }, (_, index) => `Card ${index + 1}`);

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { AddressAutocomplete } from '#app/design/AddressAutocomplete';
-import { GenderSelector } from '#app/design/GenderSelector';
-import { InfoPrompt, PromptTypes } from '#app/design/InfoPrompt';
-import { LockedInput } from '#app/design/LockedInput';
-import { PasswordRuleBadge } from '#app/design/PasswordRuleBadge';
-import { PrivacyPolicyDisclaimer } from '#app/design/PrivacyPolicyDisclaimer';
-import { SecurityQuestionChooser } from '#app/design/SecurityQuestionChooser';
-import { TextField } from '#app/design/TextField';
+import { PrivacyPolicyDisclaimer } from '#app/design/chrome/PrivacyPolicyDisclaimer';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
+import { AddressAutocomplete } from '#app/design/fields/AddressAutocomplete';
+import { LockedInput } from '#app/design/fields/LockedInput';
+import { PasswordRuleBadge } from '#app/design/fields/PasswordRuleBadge';
+import { SecurityQuestionChooser } from '#app/design/fields/SecurityQuestionChooser';
+import { TextField } from '#app/design/fields/TextField';
+import { GenderSelector } from '#app/design/pickers/GenderSelector';
 import { Page, Specimen } from '../specimen';
 import { galleryTexts } from '../texts';
 

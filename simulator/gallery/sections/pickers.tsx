@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import { DOBPicker } from '#app/design/DOBPicker';
-import { PINChooser } from '#app/design/PINChooser';
-import { TimePicker } from '#app/design/TimePicker';
+import { PINChooser } from '#app/design/fields/PINChooser';
+import { DOBPicker } from '#app/design/pickers/DOBPicker';
+import { TimePicker } from '#app/design/pickers/TimePicker';
+import { WheelPicker } from '#app/design/pickers/WheelPicker';
 import { colors, fontFamilies } from '#app/design/tokens';
-import { WheelPicker } from '#app/design/WheelPicker';
 import { Page, Specimen } from '../specimen';
 import { galleryTexts } from '../texts';
 

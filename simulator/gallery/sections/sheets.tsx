@@ -1,16 +1,16 @@
 import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
-import { showAlert } from '#app/design/alerts';
-import type { BottomSliderHandle } from '#app/design/BottomSlider';
-import { ContactDrawer, type ContactDrawerHandle } from '#app/design/ContactDrawer';
-import { CustomLoader, type CustomLoaderHandle } from '#app/design/CustomLoader';
-import { CheckEmailOverlay, VerifyAccountOverlay } from '#app/design/EmailNotices';
-import { InfoOverlay, type InfoOverlayHandle } from '#app/design/InfoOverlay';
-import { Loader, LoadingView } from '#app/design/Loader';
-import { OptionRow } from '#app/design/OptionRow';
-import { SkeletonPlaceholder } from '#app/design/SkeletonPlaceholder';
-import { SlidableBottomPanel, type SlidableBottomPanelHandle } from '#app/design/SlidableBottomPanel';
-import { UsageTracker_DeviceSelector } from '#app/design/UsageTracker_DeviceSelector';
+import { showAlert } from '#app/design/feedback/alerts';
+import { CustomLoader, type CustomLoaderHandle } from '#app/design/feedback/CustomLoader';
+import { Loader, LoadingView } from '#app/design/feedback/Loader';
+import { SkeletonPlaceholder } from '#app/design/feedback/SkeletonPlaceholder';
+import { OptionRow } from '#app/design/pickers/OptionRow';
+import { UsageTracker_DeviceSelector } from '#app/design/pickers/UsageTracker_DeviceSelector';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
+import { CheckEmailOverlay, VerifyAccountOverlay } from '#app/design/sheets/EmailNotices';
+import { InfoOverlay, type InfoOverlayHandle } from '#app/design/sheets/InfoOverlay';
+import { SlidableBottomPanel, type SlidableBottomPanelHandle } from '#app/design/sheets/SlidableBottomPanel';
 import { Page, Sample, Specimen } from '../specimen';
 import { galleryTexts } from '../texts';
 

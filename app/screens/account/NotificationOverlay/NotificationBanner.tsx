@@ -11,14 +11,14 @@ import {
 } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
+import { TouchableOnceWithoutFeedback } from '#app/design/buttons/TouchableOnce';
+import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
+import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { LinearGradient } from '#app/design/LinearGradient';
-import { glide, QUADRATIC_IN_OUT } from '#app/design/motion';
-import { useSpokenWords } from '#app/design/spokenWords';
-import { TouchableOnceWithoutFeedback } from '#app/design/TouchableOnce';
-import { TouchableOpacityEx } from '#app/design/TouchableOpacityEx';
+import { glide, QUADRATIC_IN_OUT } from '#app/design/motion/motion';
+import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies } from '#app/design/tokens';
-import type { InAppNotification, NotificationUserInfo } from '#app/foundation/store/notifications';
+import type { InAppNotification, NotificationUserInfo } from '#app/foundation/store/records';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { chooseLook } from './chooseLook';
 

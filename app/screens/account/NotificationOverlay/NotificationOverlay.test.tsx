@@ -4,12 +4,12 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
 import { Screens } from '#app/foundation/screens';
 import { notificationsActions } from '#app/foundation/store/actions';
-import type { NotificationUserInfo } from '#app/foundation/store/notifications';
+import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { NotificationHelper } from '#app/services/notifications/NotificationHelper';
 import { mountNavigation, Navigation, navigationControl } from '#platform/navigation';
-import { NotificationOverlay } from './NotificationOverlay';
+import { NotificationOverlay } from './NotificationOverlay.screen';
 
 let stop: () => void;
 

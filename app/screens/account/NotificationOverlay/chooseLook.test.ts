@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { NotificationUserInfo } from '#app/foundation/store/notifications';
+import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { chooseLook } from './chooseLook';
 
 const blue = { deviceColor: 'SKIN_COLOR_BLUE', deviceType: 'ZarqDornel2' };

@@ -1,4 +1,4 @@
-import type { GradientSettings } from '#app/design/gradientImage';
+import type { GradientSettings } from '#app/design/gradients/gradientImage';
 import {
   getImageFromDeviceColor,
   IMAGE_MARKET_TYPE_CA_LIGHT,
@@ -6,7 +6,7 @@ import {
 } from '#app/design/images/DeviceImageRegistry';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { colors } from '#app/design/tokens';
-import type { NotificationUserInfo } from '#app/foundation/store/notifications';
+import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { NotificationCategories } from '#app/services/notifications/notificationVocabulary';
 import { suggestionPicture } from './SuggestionsIcons';
 

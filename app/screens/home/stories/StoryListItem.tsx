@@ -11,7 +11,7 @@ import {
 } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { useSpokenWords } from '#app/design/spokenWords';
+import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';

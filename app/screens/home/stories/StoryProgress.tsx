@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { glide } from '#app/design/motion';
+import { glide } from '#app/design/motion/motion';
 import { colors, ScaledValue } from '#app/design/tokens';
 
 type StoryProgressProps = {

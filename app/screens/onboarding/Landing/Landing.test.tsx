@@ -6,7 +6,7 @@ import { Screens } from '#app/foundation/screens';
 import { store } from '#app/foundation/store/store';
 import { Navigation } from '#platform/navigation';
 import type { Layout } from '#platform/navigationTypes';
-import { Landing } from './Landing';
+import { Landing } from './Landing.screen';
 
 const button = (ctaLabel: string) => new AEMComponent({ ctaItems: [{ ctaLabel }] });
 const aemData = { USER_CHOICE_BTN_CREATE: button('Create'), USER_CHOICE_BTN_LOGIN: button('Log in') };

@@ -1,10 +1,10 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
-import { CtaButtonsContainer } from '#app/design/CtaButtonsContainer';
+import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { QeloButton } from '#app/design/catalogue';
-import { HTMLParser } from '#app/design/HTMLParser';
-import { ToggleRow } from '#app/design/Toggle';
+import { ToggleRow } from '#app/design/pickers/Toggle';
+import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 
 type ConsentFormProps = {

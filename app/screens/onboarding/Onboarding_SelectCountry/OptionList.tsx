@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FieldCaption } from '#app/design/FieldCaption';
-import { OptionRow } from '#app/design/OptionRow';
+import { FieldCaption } from '#app/design/fields/FieldCaption';
+import { OptionRow } from '#app/design/pickers/OptionRow';
 import { ScaledValue } from '#app/design/tokens';
 
 type Option = { value: string; text: string; leading?: ReactNode };

@@ -2,10 +2,10 @@ import type { Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import type { BottomSliderHandle } from '#app/design/BottomSlider';
-import { CtaButtonsContainer } from '#app/design/CtaButtonsContainer';
+import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { BottomSlider, OverlayHeader, QeloButton, RectView } from '#app/design/catalogue';
 import { ImageAssets } from '#app/design/images/ImageAssets';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 
 type DemoOverlayProps = {

@@ -6,7 +6,7 @@ import { Screens } from '#app/foundation/screens';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { mountNavigation, Navigation } from '#platform/navigation';
-import { Vault_Create } from './Vault_Create';
+import { Vault_Create } from './Vault_Create.screen';
 
 vi.setConfig({ testTimeout: 30_000 });
 

@@ -1,5 +1,5 @@
 import type { AEMComponent, TextRunOptions } from '#app/content/aem/AEMComponent';
-import { HTMLParser } from '#app/design/HTMLParser';
+import { HTMLParser } from '#app/design/texts/HTMLParser';
 
 type ParagraphsProps = {
   component: AEMComponent | null | undefined;

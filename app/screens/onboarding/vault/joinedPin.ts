@@ -1,4 +1,4 @@
-import type { PinInputValues } from '#app/design/PINChooser';
+import type { PinInputValues } from '#app/design/fields/PINChooser';
 
 /** Null while a box is empty. */
 export function joinedPin({ input1Value, input2Value, input3Value, input4Value }: PinInputValues) {

@@ -1,5 +1,5 @@
+import { withPreventDoublePress } from '#app/design/buttons/withPreventDoublePress';
 import { NeedHelp } from '#app/design/catalogue';
-import { withPreventDoublePress } from '#app/design/withPreventDoublePress';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import type { ScreenId } from '#app/foundation/screens';
 

@@ -1,6 +1,6 @@
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
-import type { SecurityQuestionItem } from '#app/design/SecurityQuestionChooser';
+import type { SecurityQuestionItem } from '#app/design/fields/SecurityQuestionChooser';
 import type { TenantConfig } from '#app/foundation/tenant';
 
 export const securityQuestions = (

@@ -6,7 +6,7 @@ import { mssActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import type { Device } from '#app/services/devices/Device';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
-import { BannerOverlay } from './BannerOverlay';
+import { BannerOverlay } from './BannerOverlay.screen';
 
 const texts = {
   MSS_UPDATE_TITLE: 'Preparing',

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
-import { CtaButtonsContainer } from '#app/design/CtaButtonsContainer';
+import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { DeviceImageBadge, InfoPrompt, LoadingView, PromptTypes, QeloButton } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';

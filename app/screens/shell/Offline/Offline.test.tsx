@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { appStart } from '#app/foundation/appStart';
 import { store } from '#app/foundation/store/store';
 import { reachability } from '#platform/reachability';
-import { Offline } from './Offline';
+import { Offline } from './Offline.screen';
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }));
 afterEach(() => void vi.useRealTimers());

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
+import { SvgUri } from 'react-native-svg';
+import { colors, fontFamilies, ScaledValue } from '../tokens';
+
+type ButtonContentProps = {
+  children?: ReactNode;
+  loading?: boolean;
+  iconUrl?: string;
+  labelStyle?: StyleProp<TextStyle>;
+  spinnerColor: string;
+};
+
+/** A label that gives way to a spinner while its button is at work. */
+export function ButtonContent({ children, loading, iconUrl, labelStyle, spinnerColor }: ButtonContentProps) {
+  return (
+    <>
+      {loading ? (
+        <ActivityIndicator size="small" color={spinnerColor} />
+      ) : (
+        <Text style={[buttonStyles.label, labelStyle]}>{children}</Text>
+      )}
+      {iconUrl ? (
+        <SvgUri uri={iconUrl} width={ScaledValue(18)} height={ScaledValue(18)} style={buttonStyles.icon} />
+      ) : null}
+    </>
+  );
+}
+
+/** The name stays with the button while the spinner hides its label. */
+export const buttonName = (children: ReactNode) => (typeof children === 'string' ? children : undefined);
+
+export const buttonStyles = StyleSheet.create({
+  box: {
+    height: 50,
+    borderRadius: ScaledValue(8),
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  label: {
+    fontFamily: fontFamilies.MontserratBold,
+    fontSize: ScaledValue(14),
+    lineHeight: ScaledValue(17),
+    letterSpacing: ScaledValue(1),
+    textAlign: 'center',
+    textTransform: 'uppercase',
+    color: colors.xoltBlack,
+  },
+  icon: { marginLeft: ScaledValue(5) },
+});
+
+/** Half an inch around the drawn box still counts as the button. */
+export const BUTTON_HIT_SLOP = 10;
+
+/** The nearest grey that stays readable on the grey of a disabled button. */
+export const DISABLED_LABEL = colors.concrete;
+
+export const DISABLED_COLORS = ['#595959', '#6B6B6B'] as const;

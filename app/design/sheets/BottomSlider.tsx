@@ -1,0 +1,175 @@
+import {
+  createContext,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useContext,
+  useEffect,
+  useId,
+  useImperativeHandle,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { holdFocus } from '#platform/focus';
+import { glide, QUADRATIC_IN_OUT } from '../motion/motion';
+import { colors, ScaledValue } from '../tokens';
+
+export type BottomSliderHandle = { show: () => void; hide: () => void };
+
+export type BottomSliderProps = {
+  panelHeight?: number;
+  borderTopRadius?: number;
+  dismissOnBackdropPress?: boolean;
+  /** The panel has come to rest in view. */
+  onShown?: () => void;
+  /** The panel has reached its hidden position, whatever moved it. */
+  onDismissed?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children?: ReactNode;
+  accessibilityLabel?: string;
+  ref?: Ref<BottomSliderHandle>;
+};
+
+const SLIDE_MS = 300;
+
+const TitleId = createContext<string | undefined>(undefined);
+
+/** The id that a panel's title takes, so that the panel is announced by it. */
+export const useSliderTitleId = () => useContext(TitleId);
+
+type Timer = ReturnType<typeof setTimeout> | undefined;
+
+type Place = { isUp: boolean; isMoving: boolean; isDrawn: boolean };
+
+/** A panel that rises from the bottom edge of its host over the host's dimmed content. */
+export function BottomSlider({
+  panelHeight = ScaledValue(300),
+  borderTopRadius = ScaledValue(20),
+  dismissOnBackdropPress = false,
+  onShown,
+  onDismissed,
+  style,
+  children,
+  accessibilityLabel,
+  ref,
+}: BottomSliderProps) {
+  const [place, setPlace] = useState<Place>({ isUp: false, isMoving: false, isDrawn: false });
+  const [hasBackdrop, setHasBackdrop] = useState(false);
+  const titleId = useId();
+  const panel = useRef<View>(null);
+  const reports = useRef({ onShown, onDismissed });
+  reports.current = { onShown, onDismissed };
+
+  const timers = useRef({ target: false, slide: undefined as Timer, pending: new Set<Timer>() });
+  useEffect(() => {
+    const { current } = timers;
+    return () => {
+      clearTimeout(current.slide);
+      current.pending.forEach(clearTimeout);
+    };
+  }, []);
+
+  const slide = useCallback((isUp: boolean, isDrawn: boolean) => {
+    const { current } = timers;
+    if (current.target === isUp) {
+      setPlace((now) => ({ ...now, isDrawn }));
+      return;
+    }
+    current.target = isUp;
+    setPlace({ isUp, isDrawn, isMoving: true });
+    clearTimeout(current.slide);
+    current.slide = setTimeout(() => {
+      setPlace((now) => ({ ...now, isMoving: false }));
+      setHasBackdrop(isUp);
+      if (isUp) reports.current.onShown?.();
+      else reports.current.onDismissed?.();
+    }, SLIDE_MS);
+  }, []);
+
+  useImperativeHandle(ref, () => {
+    const afterThisEvent = (action: () => void) => {
+      const { pending } = timers.current;
+      const timer = setTimeout(() => {
+        pending.delete(timer);
+        action();
+      });
+      pending.add(timer);
+    };
+    return {
+      show: () => afterThisEvent(() => slide(true, true)),
+      hide: () => afterThisEvent(() => slide(false, false)),
+    };
+  }, [slide]);
+
+  const { isUp, isMoving, isDrawn } = place;
+  const isAtRest = isUp && !isMoving;
+  useEffect(() => (isAtRest ? holdFocus(panel.current) : undefined), [isAtRest]);
+
+  const motion = useMemo(
+    () => ({
+      backdrop: [glide('opacity', SLIDE_MS, QUADRATIC_IN_OUT), { opacity: isUp ? 1 : 0 }],
+      panel: [
+        glide('transform', SLIDE_MS, QUADRATIC_IN_OUT),
+        { transform: [{ translateY: isUp ? 0 : 2 * panelHeight }] },
+      ],
+    }),
+    [isUp, panelHeight],
+  );
+
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer]}>
+      <View style={[StyleSheet.absoluteFill, styles.dim, motion.backdrop]}>
+        {hasBackdrop && (
+          <Pressable
+            style={[StyleSheet.absoluteFill, styles.touchArea]}
+            onPress={() => dismissOnBackdropPress && slide(false, true)}
+            tabIndex={-1}
+            aria-hidden
+          />
+        )}
+      </View>
+      <View
+        ref={panel}
+        role="dialog"
+        aria-modal={isUp}
+        aria-label={accessibilityLabel}
+        aria-labelledby={accessibilityLabel ? undefined : titleId}
+        tabIndex={-1}
+        style={[
+          styles.panel,
+          {
+            height: panelHeight,
+            borderTopLeftRadius: borderTopRadius,
+            borderTopRightRadius: borderTopRadius,
+          },
+          style,
+          motion.panel,
+          isDrawn && (isUp || isMoving) ? styles.drawn : styles.undrawn,
+        ]}
+      >
+        <TitleId value={titleId}>{children}</TitleId>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { pointerEvents: 'box-none', overflow: 'hidden', zIndex: 10 },
+  dim: { pointerEvents: 'box-none', backgroundColor: 'rgba(0, 0, 0, 0.4)' },
+  touchArea: { cursor: 'auto' },
+  panel: {
+    position: 'absolute',
+    left: 0,
+    bottom: 0,
+    width: '100%',
+    maxHeight: '100%',
+    overflow: 'hidden',
+    backgroundColor: colors.charcoal,
+    boxShadow: '0 -4px 16px rgba(0, 0, 0, 0.4)',
+    pointerEvents: 'auto',
+  },
+  drawn: { visibility: 'visible' } as ViewStyle,
+  undrawn: { visibility: 'hidden' } as ViewStyle,
+});

@@ -1,0 +1,160 @@
+import { useRef, useState } from 'react';
+import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
+import {
+  Header,
+  HealthBanner,
+  InfoPrompt,
+  PrivacyPolicyDisclaimer,
+  PromptTypes,
+  QeloButton,
+  RectView,
+  SectionTitle,
+  TextField,
+  TouchableText,
+} from '#app/design/catalogue';
+import { colors, ScaledValue } from '#app/design/tokens';
+import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import { SupportedServices } from '#app/foundation/supportedServices';
+import { BannerNetworkOffline } from '#app/navigation/banners';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { runAfterInteractions } from '#platform/interactions';
+import { Navigation, useNavigationAppear } from '#platform/navigation';
+import { splash } from '#platform/splash';
+import { openPrivacyNotice } from '../signIn/openPrivacyNotice';
+import { signInWithPassword } from '../signIn/signIn';
+import { signInServices } from '../signIn/signInServices';
+import { useLifetime } from '../signIn/useLifetime';
+
+export function Login({ componentId, aemData, tenant }: ScreenProps) {
+  const [email, setEmail] = useState('');
+  const [password, setPassword] = useState('');
+  const [loading, setLoading] = useState(false);
+  const [hasError, setHasError] = useState(false);
+  const emailField = useRef<TextInput>(null);
+  const passwordField = useRef<TextInput>(null);
+  const lifetime = useLifetime();
+
+  useNavigationAppear(componentId, {
+    onAppear: () => {
+      splash.hide();
+      runAfterInteractions(() => emailField.current?.focus());
+    },
+  });
+
+  const goBack = () => {
+    Keyboard.dismiss();
+    void Navigation.pop(componentId);
+  };
+
+  const reportField = (name: string) => new AnalyticsHelper().logFirebaseEventFormChanged(name);
+
+  const openPasswordReset = () => {
+    new AnalyticsHelper().logFirebaseEventClick('forgot_password');
+    Keyboard.dismiss();
+    pushStackScreen(componentId, Screens.ForgotPassword);
+  };
+
+  const logIn = async () => {
+    if (loading) return;
+    setLoading(true);
+    setHasError(false);
+    const root = await signInWithPassword({ email, password }, signInServices, lifetime);
+    if (lifetime.aborted) return;
+    if (root) {
+      pushRootScreen(root);
+      return;
+    }
+    setLoading(false);
+    setHasError(true);
+  };
+
+  const showsAgeWarning =
+    tenant.supported_services?.includes(SupportedServices.ONBOARDING_AGE_WARNING) ?? true;
+
+  return (
+    <RectView dynamicTheme>
+      <Header onPressLeft={goBack} />
+      <SectionTitle>{getAemRawHeaderLabel(aemData.LOGIN_HEADER)}</SectionTitle>
+      <KeyboardAvoidingView behavior="height" style={[styles.form, loading && styles.blocked]}>
+        <ScrollView
+          style={styles.form}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
+          <View style={styles.fields}>
+            <TextField
+              innerRef={emailField}
+              label={getAemRawTextLabel(aemData.LOGIN_EMAIL_LABEL)}
+              placeholder={getAemRawTextLabel(aemData.LOGIN_EMAIL_PLACEHOLDER_2)}
+              showRequired={false}
+              keyboardType="email-address"
+              returnKeyType="next"
+              submitBehavior="submit"
+              value={email}
+              hasError={hasError}
+              onChangeText={setEmail}
+              onBlur={() => reportField('email')}
+              onSubmitEditing={() => passwordField.current?.focus()}
+            />
+            <TextField
+              innerRef={passwordField}
+              label={getAemRawTextLabel(aemData.LOGIN_PASSWORD_LABEL)}
+              placeholder={getAemRawTextLabel(aemData.LOGIN_PASSWORD_PLACEHOLDER)}
+              showRequired={false}
+              secureTextEntry
+              showHide
+              returnKeyType="go"
+              value={password}
+              hasError={hasError}
+              onChangeText={setPassword}
+              onBlur={() => reportField('password')}
+              onSubmitEditing={logIn}
+            />
+            <TouchableText onPress={openPasswordReset} style={styles.forgotPassword}>
+              {getAemRawTextLabel(aemData.LOGIN_FORGOT_PWD)}
+            </TouchableText>
+            {hasError && (
+              <InfoPrompt type={PromptTypes.Error} style={styles.failure}>
+                {getAemRawTextLabel(aemData.LOGIN_FAILURE_MESSAGE)}
+              </InfoPrompt>
+            )}
+          </View>
+          <PrivacyPolicyDisclaimer
+            onPress={() => openPrivacyNotice(tenant)}
+            style={styles.privacy}
+            boldTextStyle={styles.privacyLink}
+          >
+            {getAemRawTextLabel(aemData.LOGIN_PRIVACY_POLICY)}
+          </PrivacyPolicyDisclaimer>
+        </ScrollView>
+        {showsAgeWarning && (
+          <HealthBanner
+            title={getAemRawTextLabel(aemData.LOGIN_AVKO_DISCLAIMER_DETAIL_AGE)}
+            subtitle={getAemRawTextLabel(aemData.LOGIN_AVKO_DISCLAIMER_DETAIL)}
+          />
+        )}
+        <CtaButtonsContainer>
+          <QeloButton disabled={!email} loading={loading} onPress={logIn}>
+            {getAemRawCtaItemLabel(aemData.LOGIN_BTN_LOGIN)}
+          </QeloButton>
+        </CtaButtonsContainer>
+      </KeyboardAvoidingView>
+      <BannerNetworkOffline />
+    </RectView>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { flex: 1 },
+  blocked: { pointerEvents: 'none' },
+  content: { flexGrow: 1, justifyContent: 'space-between', rowGap: ScaledValue(20) },
+  fields: { paddingHorizontal: ScaledValue(28), paddingTop: ScaledValue(28), rowGap: ScaledValue(10) },
+  forgotPassword: { alignSelf: 'flex-start', marginTop: 0 },
+  failure: { marginTop: ScaledValue(8) },
+  privacy: { backgroundColor: 'transparent', paddingHorizontal: ScaledValue(28) },
+  privacyLink: { textDecorationColor: colors.darkGrey },
+});
