@@ -1,19 +1,16 @@
 import { Component, memo, type ReactNode, useCallback, useSyncExternalStore } from 'react';
-import { backKey } from './backKey';
 import { getTree, keepElement, subscribeToTree } from './navigationHost';
-import { frontStack, type Screen, type Stack, type Tree, topOf } from './navigationTree';
-import type { NavigationOptions } from './navigationTypes';
+import {
+  backgroundOf,
+  frontStack,
+  isAllCovered,
+  letsTouchesThrough,
+  type Screen,
+  type Stack,
+  topOf,
+} from './navigationTree';
+import { PhoneNote } from './PhoneNote';
 import { reportUncaught } from './uncaughtErrors';
-
-const backgroundOf = ({ layout }: NavigationOptions): string =>
-  layout?.componentBackgroundColor ?? layout?.backgroundColor ?? 'transparent';
-
-const letsTouchesThrough = ({ options }: Screen): boolean =>
-  options.overlay?.interceptTouchOutside === false && backgroundOf(options) === 'transparent';
-
-/** True while an overlay lies over everything and takes every touch. */
-export const isAllCovered = (tree: Tree): boolean =>
-  tree.overlays.some((overlay) => !letsTouchesThrough(overlay));
 
 // React offers this to classes only.
 class ScreenGuard extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
@@ -26,15 +23,7 @@ class ScreenGuard extends Component<{ children: ReactNode }, { hasFailed: boolea
   }
   override render() {
     if (!this.state.hasFailed) return this.props.children;
-    return (
-      <div className="phone-note" role="alert">
-        <h1>Something went wrong</h1>
-        <p>This page cannot be shown.</p>
-        <button type="button" onClick={() => (backKey.press() ? undefined : location.reload())}>
-          Go back
-        </button>
-      </div>
-    );
+    return <PhoneNote title="Something went wrong" message="This page cannot be shown." />;
   }
 }
 

@@ -9,6 +9,25 @@ let opened: Promise<IDBDatabase> | null = null;
 /** Faults that the panel and the tests switch on. */
 export const storageFaults = { reads: false, writes: false };
 
+const RECORDS_MARK = 'phone.hasRecords';
+
+/** Opening the database of a new phone takes longer than all else before its first screen, and finds nothing. */
+function mayHoldRecords(): boolean {
+  try {
+    return localStorage.getItem(RECORDS_MARK) !== null;
+  } catch {
+    return true;
+  }
+}
+
+function markRecords(): void {
+  try {
+    localStorage.setItem(RECORDS_MARK, 'true');
+  } catch {
+    // Then every start opens the database.
+  }
+}
+
 function open(): Promise<IDBDatabase> {
   opened ??= new Promise<IDBDatabase>((resolve, reject) => {
     const request = indexedDB.open(databaseName, databaseVersion);
@@ -78,10 +97,22 @@ export async function readStore<Value>(
   return run(name, 'readonly', work);
 }
 
+export async function readRecord<Value>(name: StoreName, key: string): Promise<Value | undefined> {
+  if (!storageFaults.reads && !mayHoldRecords()) return undefined;
+  return readStore(name, (store) => requestResult<Value | undefined>(store.get(key)));
+}
+
 export async function writeStore<Value>(
   name: StoreName,
   work: (store: IDBObjectStore) => Promise<Value>,
 ): Promise<Value> {
   if (storageFaults.writes) throw new Error('The store cannot be written.');
+  markRecords();
   return run(name, 'readwrite', work);
+}
+
+/** Erases everything; whatever still runs can write nothing until the page is opened again. */
+export async function eraseStores(): Promise<void> {
+  storageFaults.writes = true;
+  await requestResult(indexedDB.deleteDatabase(databaseName));
 }

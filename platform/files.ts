@@ -1,5 +1,6 @@
 import { uuid } from './crypto';
 import { readStore, requestResult, type StoreName, writeStore } from './database';
+import { createEmitter } from './emitter';
 
 type Content = Blob | Uint8Array<ArrayBuffer>;
 /** What stands under a path. The content has a key of its own, so that a move needs no copy of it. */
@@ -84,12 +85,22 @@ const guessType = (path: string) => typesByExtension[path.split('.').pop()?.toLo
 // A folder is stored under its path with a final "/", so that an empty one exists too.
 const inFolder = (folder: string) => IDBKeyRange.bound(`${folder}/`, `${folder}/\uffff`);
 
+const changes = createEmitter<[folder: string]>();
+
+/** Calls back whenever something else stands at the path than before. */
+export const watchFile = (path: string, onChange: () => void) =>
+  changes.subscribe((changed) => {
+    const name = normalise(path);
+    if (name === changed || name.startsWith(`${changed}/`)) onChange();
+  });
+
 function forgetAddresses(folder: string): void {
   for (const [path, address] of addressByPath) {
     if (path !== folder && !path.startsWith(`${folder}/`)) continue;
     addressByPath.delete(path);
     if (address.startsWith('blob:')) URL.revokeObjectURL(address);
   }
+  changes.emit(folder);
 }
 
 export function forgetFileAddresses(): void {

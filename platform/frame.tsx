@@ -1,12 +1,15 @@
-import { useCallback, useSyncExternalStore } from 'react';
+import { type MouseEvent, useCallback, useSyncExternalStore } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
 import './phone.css';
 import { backKey } from './backKey';
 import { covers } from './covers';
-import { isAllCovered, NavigationLayers } from './NavigationLayers';
+import { connectMouseDrag } from './mouseDrag';
+import { NavigationLayers } from './NavigationLayers';
 import { getTree } from './navigationHost';
+import { isAllCovered } from './navigationTree';
 import { SystemLayer } from './system/SystemLayer';
+import { touchPause } from './touchPause';
 import { keepWindowHost } from './windowHost';
 
 type PhoneOptions = {
@@ -19,9 +22,13 @@ type PhoneOptions = {
 const useCovered = (kind: 'window' | 'system') =>
   useSyncExternalStore(covers.subscribe, () => covers.isCovered(kind));
 
+/** A field that has just taken the focus keeps it. */
+const keepFocus = (event: MouseEvent) => event.preventDefault();
+
 function Phone() {
   const hasWindow = useCovered('window');
   const hasSystem = useCovered('system');
+  const isTouchPaused = useSyncExternalStore(touchPause.subscribe, touchPause.isOn);
   const isAppCovered = hasWindow || hasSystem;
   const keep = useCallback((element: HTMLElement | null) => keepWindowHost(element), []);
   return (
@@ -31,6 +38,10 @@ function Phone() {
       </div>
       <div ref={keep} className="phone-windows" inert={hasSystem} aria-hidden={hasSystem} />
       <SystemLayer />
+      {isTouchPaused ? (
+        // biome-ignore lint/a11y/noStaticElementInteractions: it takes touches only to drop them.
+        <div className="phone-touch-pause" onMouseDown={keepFocus} />
+      ) : null}
     </div>
   );
 }
@@ -88,7 +99,9 @@ export function mountPhone(element: HTMLElement, { goBack, onFirstUse }: PhoneOp
     backKey.addSystemListener(() => isAllCovered(getTree())),
     connectBrowserBack(),
     connectEscape(),
+    connectMouseDrag(),
     callAtFirstUse(onFirstUse),
+    covers.subscribe(touchPause.begin),
     () => root.unmount(),
   ];
   return () => {

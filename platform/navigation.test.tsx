@@ -1,9 +1,10 @@
 import { act } from '@testing-library/react';
 import { useEffect, useState } from 'react';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { backKey } from './backKey';
 import { mountNavigation, Navigation, navigationControl, useNavigationAppear } from './navigation';
 import type { ComponentLayout } from './navigationTypes';
+import { touchPause } from './touchPause';
 
 const log: string[] = [];
 let page: HTMLElement;
@@ -294,4 +295,54 @@ test('the focus goes into a new screen and back to where it was', async () => {
   expect(document.activeElement?.getAttribute('data-screen')).toBe('modal');
   await does(() => Navigation.dismissModal('modal'));
   expect(document.activeElement).toBe(button);
+});
+
+test('a screen that does not arrive holds up no other, says so, and is drawn as soon as it comes', async () => {
+  vi.useFakeTimers();
+  const quick = (operation: () => Promise<unknown>) =>
+    act(async () => {
+      const done = operation();
+      await vi.advanceTimersByTimeAsync(5000);
+      await done;
+    });
+  let arrive: (component: typeof Probe) => void = () => undefined;
+  const arriving = new Promise<typeof Probe>((resolve) => {
+    arrive = resolve;
+  });
+  const load = vi.fn(() => arriving);
+  load.mockRejectedValueOnce(new Error('offline'));
+  Navigation.registerComponent('Slow', load);
+  await quick(() => Navigation.setRoot(root(screen('home'))));
+  await quick(async () => {
+    void Navigation.showOverlay({ component: { ...passing('banner').component, name: 'Slow' } });
+    void Navigation.push('home', { component: { id: 'slow', name: 'Slow' } });
+    await Navigation.showModal(screen('help'));
+  });
+  expect(ids()).toEqual({ root: 'home slow', modals: ['help'], overlays: 'banner' });
+  await quick(() => Navigation.dismissModal('help'));
+  expect(usable()).toEqual([expect.stringContaining('Try again'), '']);
+  await act(async () => arrive(Probe));
+  expect(usable()).toEqual(['slow:1', 'banner:1']);
+  vi.useRealTimers();
+});
+
+test('what has just come into view takes no touch for a moment; a banner holds back none', async () => {
+  const isPaused = () => page.querySelector('.phone-touch-pause') !== null;
+  vi.useFakeTimers();
+  touchPause.begin();
+  await does(() => Navigation.setRoot(root(screen('home'))));
+  act(() => void vi.advanceTimersByTime(1000));
+  await does(() => Navigation.showOverlay(passing('banner')));
+  expect(isPaused()).toBe(false);
+  for (const change of [
+    () => Navigation.push('home', screen('next')),
+    () => Navigation.pop('next'),
+    () => Navigation.setRoot(root(screen('landing'))),
+  ]) {
+    await does(change);
+    expect(isPaused()).toBe(true);
+    act(() => void vi.advanceTimersByTime(1000));
+    expect(isPaused()).toBe(false);
+  }
+  vi.useRealTimers();
 });

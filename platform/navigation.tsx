@@ -1,5 +1,6 @@
 import { type ComponentType, useEffect, useRef } from 'react';
 import { mountPhone } from './frame';
+import { LatePage } from './LatePage';
 import {
   getTree,
   navigationEvents,
@@ -14,6 +15,7 @@ import {
   findStack,
   frontStack,
   holds,
+  letsTouchesThrough,
   replaceStack,
   type Screen,
   type Stack,
@@ -34,11 +36,14 @@ import type {
 import { type AnimationName, chooseAnimation, setDefaultAnimations } from './screenAnimation';
 import { reportUncaught } from './uncaughtErrors';
 
+/** No screen holds up the others for longer. */
+const LOAD_LIMIT_MS = 5000;
+
 const factories = new Map<string, ScreenFactory>();
 const components = new Map<string, ComponentType<Props>>();
 let count = 0;
 let isLaunched = false;
-let lastTurn: Promise<unknown> = Promise.resolve();
+let lastTurn: Promise<void> = Promise.resolve();
 let newerRoot = createSignal();
 
 function createSignal() {
@@ -67,10 +72,31 @@ async function loadComponent(name: string): Promise<ComponentType<Props>> {
   return component;
 }
 
+/** Null when the code of the screen does not come, or not within the limit. */
+async function loadInTime(name: string): Promise<ComponentType<Props> | null> {
+  let limit: ReturnType<typeof setTimeout> | undefined;
+  const tooLate = new Promise<null>((resolve) => {
+    limit = setTimeout(() => resolve(null), LOAD_LIMIT_MS);
+  });
+  const component = await Promise.race([loadComponent(name).catch(() => null), tooLate]);
+  clearTimeout(limit);
+  return component;
+}
+
 async function draw(screen: Screen): Promise<Screen> {
   if (screen.element) return screen;
-  const Component = await loadComponent(screen.name);
-  return { ...screen, element: <Component {...screen.passProps} componentId={screen.id} /> };
+  const { id, name, passProps } = screen;
+  if (!factories.has(name)) throw new Error(`There is no screen "${name}".`);
+  const drawWith = (Component: ComponentType<Props>) => <Component {...passProps} componentId={id} />;
+  const Loaded = await loadInTime(name);
+  const element = Loaded ? (
+    drawWith(Loaded)
+  ) : (
+    <LatePage load={() => loadComponent(name)} isQuiet={letsTouchesThrough(screen)}>
+      {drawWith}
+    </LatePage>
+  );
+  return { ...screen, element };
 }
 
 const drawTop = async (screens: Screen[]): Promise<Screen[]> => {
@@ -78,11 +104,13 @@ const drawTop = async (screens: Screen[]): Promise<Screen[]> => {
   return top ? [...screens.slice(0, -1), await draw(top)] : [];
 };
 
-/** Operations take effect in the order in which they were asked for, however long a screen takes to load. */
+/**
+ * Operations take effect in the order in which they were asked for, however long a screen takes to load.
+ * One that fails is reported here and by nobody else.
+ */
 function inTurn(work: () => Promise<void>): Promise<void> {
-  const turn = lastTurn.then(work);
-  lastTurn = turn.catch(reportUncaught);
-  return turn;
+  lastTurn = lastTurn.then(work).catch(reportUncaught);
+  return lastTurn;
 }
 
 /** Null once a newer root was asked for: whatever waits for its screen then has no place to go. */

@@ -2,9 +2,18 @@ import { flushSync } from 'react-dom';
 import { backKey } from './backKey';
 import { createEmitter } from './emitter';
 import { beginInteraction } from './interactions';
-import { emptyTree, frontStack, type Screen, screensInView, type Tree, topOf } from './navigationTree';
+import {
+  emptyTree,
+  frontStack,
+  type Screen,
+  screensInView,
+  type Tree,
+  topOf,
+  touchedScreen,
+} from './navigationTree';
 import type { AppearEvent, ModalDismissedEvent } from './navigationTypes';
 import type { PlayableAnimation } from './screenAnimation';
+import { touchPause } from './touchPause';
 
 const treeChanges = createEmitter<[]>();
 let tree: Tree = emptyTree;
@@ -60,12 +69,17 @@ const toEvent = ({ id, name, passProps }: Screen): AppearEvent => ({
 export function showTree(next: Tree): void {
   const before = screensInView(tree);
   const frontBefore = topOf(frontStack(tree));
+  const touchedBefore = touchedScreen(tree);
   rememberFocus();
   tree = next;
-  flushSync(() => treeChanges.emit());
+  flushSync(() => {
+    if (touchedBefore && touchedBefore.key !== touchedScreen(next)?.key) touchPause.begin();
+    treeChanges.emit();
+  });
   const after = screensInView(next);
   const front = topOf(frontStack(next));
-  if (front && front.key !== frontBefore?.key) moveFocus(front);
+  // Nobody has left anything when the first screen comes.
+  if (front && frontBefore && front.key !== frontBefore.key) moveFocus(front);
   const isIn = (list: Screen[], screen: Screen) => list.some(({ key }) => key === screen.key);
   for (const screen of before) {
     if (isIn(after, screen)) continue;

@@ -48,6 +48,21 @@ export const topOf = (stack: Stack | null | undefined): Screen | null => stack?.
 export const holds = (stack: Stack, id: string): boolean => stack.screens.some((screen) => screen.id === id);
 export const stacksOf = (tree: Tree): Stack[] => (tree.root ? [tree.root, ...tree.modals] : tree.modals);
 export const frontStack = (tree: Tree): Stack | null => stacksOf(tree).at(-1) ?? null;
+
+export const backgroundOf = ({ layout }: NavigationOptions): string =>
+  layout?.componentBackgroundColor ?? layout?.backgroundColor ?? 'transparent';
+
+export const letsTouchesThrough = ({ options }: Screen): boolean =>
+  options.overlay?.interceptTouchOutside === false && backgroundOf(options) === 'transparent';
+
+/** True while an overlay lies over everything and takes every touch. */
+export const isAllCovered = (tree: Tree): boolean =>
+  tree.overlays.some((overlay) => !letsTouchesThrough(overlay));
+
+/** The screen that takes the touches. */
+export const touchedScreen = (tree: Tree): Screen | null =>
+  tree.overlays.findLast((overlay) => !letsTouchesThrough(overlay)) ?? topOf(frontStack(tree));
+
 /** Two stacks may hold the same id; the one in front is meant. */
 export const findStack = (tree: Tree, id: string): Stack | null =>
   stacksOf(tree).findLast((stack) => holds(stack, id)) ?? null;

@@ -8,6 +8,7 @@ export type PermissionName =
   | 'backgroundLocation'
   | 'bluetoothScan'
   | 'bluetoothConnect'
+  | 'bluetoothAdvertise'
   | 'notifications'
   | 'camera';
 export type PermissionAnswer = 'granted' | 'denied' | 'never_ask_again';
@@ -28,7 +29,7 @@ const groups: PermissionGroup[] = [
     allow: 'Allow all the time',
   },
   {
-    names: ['bluetoothScan', 'bluetoothConnect'],
+    names: ['bluetoothScan', 'bluetoothConnect', 'bluetoothAdvertise'],
     question: 'Allow DOZIZU to find, connect to and determine the relative position of nearby devices?',
     allow: 'Allow',
   },

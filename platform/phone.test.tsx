@@ -141,6 +141,9 @@ test('pressables widen their touch area, and pictures come out of the files of t
   fireEvent.click(area);
   expect(onPress).toHaveBeenCalledTimes(1);
   await waitFor(() => expect(page.querySelector('img')?.src).toMatch(/^blob:/));
+  const first = page.querySelector('img')?.src;
+  await files.writeBytes(address, new Uint8Array([2]));
+  await waitFor(() => expect(page.querySelector('img')?.src).not.toBe(first));
 });
 
 test('animations that ask for the native driver run without a warning', () => {

@@ -26,6 +26,14 @@ function remember(name: string, value: unknown): void {
   }
 }
 
+/** Brings the switches back to how a new phone has them, once the page is opened again. */
+export function forgetPhoneSwitches(except: readonly string[]): void {
+  const kept = except.map((name) => prefix + name);
+  for (const key of Object.keys(localStorage)) {
+    if (key.startsWith(prefix) && !kept.includes(key)) localStorage.removeItem(key);
+  }
+}
+
 /** One state of the phone itself (Bluetooth on, network on, ...): like the real one, it outlives the page. */
 export function createPhoneSwitch<Value>(name: string, initial: Value): PhoneSwitch<Value> {
   const changes = createEmitter<[Value]>();

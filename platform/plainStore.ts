@@ -1,9 +1,8 @@
-import { readStore, requestResult, writeStore } from './database';
+import { readRecord, requestResult, writeStore } from './database';
 
 export const plainStore = {
   async getItem(key: string): Promise<string | null> {
-    const value = await readStore('plain', (store) => requestResult<string | undefined>(store.get(key)));
-    return value ?? null;
+    return (await readRecord<string>('plain', key)) ?? null;
   },
   async setItem(key: string, value: string): Promise<void> {
     await writeStore('plain', (store) => requestResult(store.put(value, key)));

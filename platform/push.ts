@@ -29,7 +29,8 @@ async function findOrMakeToken(): Promise<string> {
 export const push = {
   configure(given: PushHandlers): void {
     handlers = given;
-    findOrMakeToken().then(given.onRegister, () => undefined);
+    // The push service answers once the app has begun, as it does on any phone.
+    setTimeout(() => findOrMakeToken().then(given.onRegister, () => undefined));
     for (const message of waiting.splice(0)) given.onNotification(message);
   },
 };

@@ -12,6 +12,5 @@ export {
   codegenNativeComponent,
   InteractionManager,
   Linking,
-  PermissionsAndroid,
   TurboModuleRegistry,
 } from './native/system';

@@ -1,4 +1,4 @@
-import { readStore, requestResult, writeStore } from './database';
+import { readRecord, requestResult, writeStore } from './database';
 
 export type SecureStoreOptions = { sharedPreferencesName: string; keychainService: string };
 
@@ -9,9 +9,7 @@ const pendingByName = new Map<string, Promise<unknown>>();
 let masterKey: Promise<CryptoKey> | null = null;
 
 async function findOrMakeKey(): Promise<CryptoKey> {
-  const stored = await readStore('keys', (store) =>
-    requestResult<CryptoKey | undefined>(store.get(masterKeyName)),
-  );
+  const stored = await readRecord<CryptoKey>('keys', masterKeyName);
   if (stored) return stored;
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
     'encrypt',
@@ -59,9 +57,7 @@ export const secureStore = {
   getItem(key: string, options: SecureStoreOptions): Promise<string | null> {
     const name = recordName(key, options);
     return inOrder(name, async () => {
-      const record = await readStore('secure', (store) =>
-        requestResult<SealedRecord | undefined>(store.get(name)),
-      );
+      const record = await readRecord<SealedRecord>('secure', name);
       if (!record) return null;
       const opener = await getKey();
       // What does not open now never will: it counts as lost, so that a new record can take its place.

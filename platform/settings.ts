@@ -16,6 +16,8 @@ export const buildSettings = {
   STORE_URL: given.VITE_STORE_URL ?? 'market://details?id=com.qor.dozizu.mobile',
   /** The terms of a market that names none. */
   TERMS_URL: given.VITE_TERMS_URL ?? `${origin}/pages/en_CA/terms`,
+  /** Where the age verification service presents itself. */
+  VERIFICATION_SITE_URL: given.VITE_VERIFICATION_SITE_URL ?? `${origin}/pages/en_CA/faq`,
   SKINS_API_KEY: given.VITE_SKINS_API_KEY ?? 'simulated-skins-key',
   CONSENT_HOST: given.VITE_CONSENT_HOST ?? 'consent.dozizu.example',
   MONITORING_TOKEN: given.VITE_MONITORING_TOKEN ?? '',

@@ -15,6 +15,8 @@ async function startDevicesLater() {
   });
   const { startDevices } = await import('#simulator/devices/startDevices');
   startDevices();
+  const { startVerification } = await import('#simulator/verification/startVerification');
+  startVerification();
 }
 
 void startDevicesLater();

@@ -6,7 +6,11 @@ it('leads from the first launch to Landing, and a restart on the way resumes the
   await phone.tap('United Kingdom');
   await phone.restart();
   await phone.tap('United Kingdom');
+  phone.expectProblem(/503/);
+  phone.backend.faults.add({ path: '/content/GB/en_GB.json', status: 503, times: 1 });
   await phone.tap('CONFIRM');
+  await phone.sees('This country could not be loaded');
+  await phone.tap('RETRY');
 
   await phone.waitForScreen('How old are you?');
   await phone.restart();

@@ -30,6 +30,10 @@ it('tells a wrong password from the right one, and a returning user from a new o
   await phone.waitForScreen('Welcome back');
   await logIn(phone, { ...anna, password: 'Anna-2025!' });
   await phone.sees('We couldn’t log you in');
+  await phone.offline();
+  await phone.tap('Log in');
+  await phone.sees('check your internet connection');
+  await phone.online();
   await phone.restart();
   await phone.tap('Log in');
   await logIn(phone, anna);
@@ -89,12 +93,13 @@ it('sends the link for a new password, with which the account opens again', asyn
 it('signs in through the web page of the market, but not with a forged link', async () => {
   const phone = await openLanding('France', 'J’ai 18 ans ou plus');
   const page = phone.page.frameLocator('.phone-browser iframe');
-  const email = page.getByLabel('Adresse courriel');
+  const email = page.getByLabel('Adresse e-mail');
 
   for (const link of ['other://sign-in?token=a&userId=1', 'dozizu://sign-in?refresh_token=a&userId=1']) {
     await phone.tap('Se connecter');
     await email.evaluate((_, url) => parent.postMessage({ type: 'app-link', url }, '*'), link);
     await email.waitFor({ state: 'detached' });
+    await phone.tap('Fermer');
   }
   await phone.tap('Se connecter');
   await email.waitFor();
@@ -105,7 +110,7 @@ it('signs in through the web page of the market, but not with a forged link', as
   await email.fill(anna.email);
   await page.getByLabel('Mot de passe').fill(anna.password);
   await page.getByRole('button', { name: 'Se connecter' }).click();
-  await phone.waitForScreen('Votre NIP');
+  await phone.waitForScreen('Votre code PIN');
 });
 
 it.each([
@@ -117,7 +122,8 @@ it.each([
   await logIn(phone, ben);
   await phone.tap('Accept');
   await phone.tap('Create my PIN');
-  for (const digit of [1, 2, 3, 4]) await phone.type(`Digit ${digit}`, String(digit));
+  await phone.page.getByRole('textbox', { name: 'Digit 1' }).click();
+  await phone.page.keyboard.type('1234');
   await phone.tap('Confirm PIN');
   await phone.tap('What was your first pet called?');
   await phone.type('What was your first pet called?', 'Rex');

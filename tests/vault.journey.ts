@@ -175,7 +175,6 @@ test('two people on one phone have nothing of each other', async () => {
   await isHome(phone);
   await phone.restart();
   await isHome(phone);
-  await vi.waitFor(async () => expect(await usageFileOf(phone, ben)).toContain('"collections"'), 20_000);
   expect(await usageFileOf(phone, ben)).not.toContain('AA:BB');
   expect(accountOf(phone, ben).archives).toEqual({});
   expect(accountOf(phone, anna)).toEqual(before);

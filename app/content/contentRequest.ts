@@ -1,7 +1,7 @@
 import axios from 'axios';
 
 /** The content service is a public file host: it gets none of the headers of the backend's client. */
-const client = axios.create({ timeout: 25_000 });
+const client = axios.create();
 
 const WEB_ADDRESS = /^https?:\/\//;
 
@@ -13,8 +13,23 @@ export function originOf(address: string): string {
   return `${scheme}//${host}`;
 }
 
-export async function requestContent(address: string): Promise<unknown> {
-  const { status, data } = await client.get<unknown>(address);
-  if (status !== 200) throw new Error(`Invalid response code ${status}`);
-  return data;
+/** A slow network may take its time with a large document; only when nothing arrives is it given up. */
+export async function requestContent(address: string, longestSilenceMs = 25_000): Promise<unknown> {
+  const stop = new AbortController();
+  let silence: ReturnType<typeof setTimeout> | undefined;
+  const listen = () => {
+    clearTimeout(silence);
+    silence = setTimeout(() => stop.abort(), longestSilenceMs);
+  };
+  listen();
+  try {
+    const { status, data } = await client.get<unknown>(address, {
+      signal: stop.signal,
+      onDownloadProgress: listen,
+    });
+    if (status !== 200) throw new Error(`Invalid response code ${status}`);
+    return data;
+  } finally {
+    clearTimeout(silence);
+  }
 }

@@ -1,14 +1,14 @@
-import type Hypher from 'hypher';
-
 /** Patterns weigh more than the app's first screen, so a language comes only when a market asks for it. */
-const dictionary: Record<string, (() => Promise<{ default: HyphenationPatterns }>) | null> = {
-  de_DE: () => import('hyphenation.de'),
-  fr_CA: () => import('hyphenation.fr'),
+const dictionary: Record<string, (() => Promise<{ default: unknown }>) | null> = {
+  de_DE: () => import('hyphen/patterns/de-1996.js'),
+  fr_CA: () => import('hyphen/patterns/fr.js'),
   en_ZA: null,
   en_CA: null,
 };
 
-let currentHypenPattern: Hypher | null = null;
+const ZERO_WIDTH_SPACE = '\u200b';
+
+let currentHypenPattern: Hyphenate | null = null;
 let lastAsked = 0;
 
 /** The hyphenation of the market's language, for the whole app. */
@@ -19,18 +19,22 @@ export const HypenHolder = {
     if (!load) return;
     const asked = ++lastAsked;
     try {
-      const [{ default: Engine }, { default: patterns }] = await Promise.all([import('hypher'), load()]);
-      if (asked === lastAsked) currentHypenPattern = new Engine(patterns);
+      const [{ default: createHyphenator }, { default: patterns }] = await Promise.all([
+        import('hyphen'),
+        load(),
+      ]);
+      if (asked === lastAsked)
+        currentHypenPattern = createHyphenator(patterns, { hyphenChar: ZERO_WIDTH_SPACE });
     } catch {
       // Texts without break marks are still good texts.
     }
   },
 
-  get: (): Hypher | null => currentHypenPattern,
+  get: (): Hyphenate | null => currentHypenPattern,
 
   hyphenateText<Text extends string | null | undefined>(text: Text): Text | string {
     if (!currentHypenPattern || text === null || text === undefined) return text;
-    return currentHypenPattern.hyphenateText(text).replaceAll('\u00ad', '\u200b').replace('-', '-\n\n');
+    return currentHypenPattern(text).replace('-', '-\n\n');
   },
 };
 

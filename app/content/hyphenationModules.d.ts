@@ -1,24 +1,12 @@
-type HyphenationPatterns = {
-  id: string;
-  leftmin: number;
-  rightmin: number;
-  patterns: Record<number, string>;
-};
+/** Returns the text with a mark at every place where a word may break. */
+type Hyphenate = (text: string) => string;
 
-declare module 'hypher' {
-  class Hypher {
-    constructor(patterns: HyphenationPatterns);
-    hyphenateText(text: string): string;
-  }
-  export = Hypher;
+declare module 'hyphen' {
+  const createHyphenator: (patterns: unknown, options: { hyphenChar: string }) => Hyphenate;
+  export = createHyphenator;
 }
 
-declare module 'hyphenation.de' {
-  const patterns: HyphenationPatterns;
-  export = patterns;
-}
-
-declare module 'hyphenation.fr' {
-  const patterns: HyphenationPatterns;
+declare module 'hyphen/patterns/*' {
+  const patterns: unknown;
   export = patterns;
 }

@@ -16,6 +16,8 @@ test.each([
   ['Fish &amp; Chips 5 < 6', 'Fish & Chips 5 < 6'],
   ['one\ntwo', 'onetwo'],
   ['null', ''],
+  ['a <constructor>b</constructor> c', 'a  c'],
+  ['a <!-- b <b>c</b>', 'a '],
   [null, ''],
   ['a</b> b <b>open to the end', 'a b *open **to **the **end*'],
   [
@@ -24,6 +26,10 @@ test.each([
   ],
 ])('draws %j as %j', (markup, expected) => {
   expect(drawn(markup)).toBe(expected);
+});
+
+test.each(['<a', '<!--', '<script>', '<a></b>'])('takes any number of unclosed %s', (tag) => {
+  expect(markupRuns(`a${tag.repeat(200_000)}`)[0]).toEqual({ text: 'a', look: 'plain' });
 });
 
 test('drops the hidden words of the one text that has some', () => {

@@ -30,6 +30,11 @@ test('a device colour without a gradient of its own looks like the black device'
 test.each([
   // The line is as long as the diagonal of 500, so it starts 50 points before the box of 400.
   ['an angle', { useAngle: true, angle: 90 }, 'linear-gradient(90deg, red -12.5%, blue 112.5%)'],
+  [
+    'an angle off the middle',
+    { useAngle: true, angle: 90, angleCenter: { x: 0.75, y: 0.5 } },
+    'linear-gradient(90deg, red 12.5%, blue 137.5%)',
+  ],
   ['corner to corner', {}, 'linear-gradient(126.87deg, red 0%, blue 100%)'],
   [
     'stops',

@@ -50,6 +50,9 @@ export const colors = {
   violet: '#750BDD',
 } as const;
 
+/** Red that can be told from the dark grounds and from the white of a field. */
+export const ERROR_LINE = '#e5536f';
+
 export const fontFamilies = {
   GothamBold: 'Gotham-Bold',
   GothamBook: 'Gotham-Book',

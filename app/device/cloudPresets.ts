@@ -3,7 +3,7 @@ import { DeviceProfiles } from '#app/foundation/devices';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { SupportedServices } from '#app/foundation/supportedServices';
-import type { TenantConfig } from '#app/foundation/tenant';
+import type { Market } from '#app/foundation/tenant';
 import { getAdvertisingNameAvailable } from './sdk/deviceReads';
 
 type PowerPreset = CloudPreset & { value: number };
@@ -26,7 +26,7 @@ export function getCloudConfigByTenant(profile?: string | null): MarketCloudConf
 
 /** Whether the device's Bluetooth name can be changed over the air. */
 export async function isSupportedNameAdvertisingFeature(
-  tenant: TenantConfig | null | undefined,
+  tenant: Market | null | undefined,
   { deviceAddress }: Partial<DeviceRecord>,
 ): Promise<boolean> {
   if (!deviceAddress) return false;

@@ -1,4 +1,6 @@
-/** Filled at start-up, for the screen that offers to start anew once the phone is back online. */
+/** Filled at start-up, for screens that go on where it would have. */
 export const appStart = {
   again: async (): Promise<void> => {},
+  /** What Home needs beside its own work, for a screen that stood between the start and Home. */
+  resumeHome: async (): Promise<void> => {},
 };

@@ -20,12 +20,18 @@ export const screenToRoot = (name: string, props?: Props) => ({
   },
 });
 
+let pushedRoots = 0;
+
+/** Tells whoever prepares a root whether another one has come meanwhile. */
+export const countPushedRoots = () => pushedRoots;
+
 export function pushRootScreen(name: string, options?: Options, props?: Props) {
   const component = {
     name,
     options: { ...hiddenTopBar, animations: { setRoot: {} }, ...options },
     passProps: { ...props },
   };
+  pushedRoots += 1;
   void Navigation.setRoot({ root: { stack: { children: [{ component }] } } });
 }
 

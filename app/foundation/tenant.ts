@@ -108,7 +108,10 @@ export type TenantConfig = {
   country_currency_iso?: string;
 };
 
-export function isSupportedService(service: string, tenant?: TenantConfig | null) {
+/** A market whose addresses don't matter: the stored one, and the one that screens are given. */
+export type Market = Omit<TenantConfig, 'urls'>;
+
+export function isSupportedService(service: string, tenant?: Market | null) {
   return (tenant ?? CurrentTenantHolder.get())?.supported_services?.includes(service) ?? false;
 }
 

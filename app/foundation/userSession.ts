@@ -38,6 +38,10 @@ export type UserSession = {
 export const hasEverLogged = (user: UserRecord | null | undefined) =>
   user?.userExtra?.find(({ key }) => key === 'DOZIZU_EVER_LOGGED')?.value === 'true';
 
+/** Whether the session already holds everything that Home needs. */
+export const hasOpenedVault = ({ user, plainPin, tenantUserId }: UserSession) =>
+  Boolean(user?.id && plainPin && tenantUserId);
+
 const record = secureRecord<UserSession>('@User');
 
 export const getUser = record.get;

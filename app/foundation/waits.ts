@@ -35,3 +35,11 @@ export function waitForAsync(
 
 export const waitFor = (condition: () => boolean, limitMs?: number) =>
   waitForAsync(async () => condition(), POLL_MS, limitMs);
+
+/** Gives up waiting after the limit; the work itself goes on. */
+export function inTime<Value>(work: Promise<Value>, limitMs: number): Promise<Value> {
+  return new Promise((resolve, reject) => {
+    const limit = setTimeout(() => reject(new Error('This takes too long.')), limitMs);
+    work.then(resolve, reject).finally(() => clearTimeout(limit));
+  });
+}

@@ -1,5 +1,5 @@
 import { SupportedServices } from '#app/foundation/supportedServices';
-import { isSupportedService } from '#app/foundation/tenant';
+import { isSupportedService, type TenantConfig } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';
 
 type QueryValue = string | number | boolean | null | undefined;
@@ -32,6 +32,13 @@ export function mayCarryToken(address: string): boolean {
 
 export function isWebAddress(address: string): boolean {
   return ['http:', 'https:'].includes(parseAddress(address)?.protocol ?? '');
+}
+
+/** Whether one of the market's own addresses, of any locale, names the same host. */
+export function isOfMarket(address: string, urls: TenantConfig['urls']): boolean {
+  const host = parseAddress(address)?.host;
+  const own = Object.values(urls ?? {}).flatMap((ofLocale) => Object.values(ofLocale ?? {}));
+  return own.some((known) => parseAddress(known)?.host === host);
 }
 
 function isExternal(kind: string): boolean {

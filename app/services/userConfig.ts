@@ -1,5 +1,5 @@
 import { SupportedServices } from '#app/foundation/supportedServices';
-import { isSupportedService, type TenantConfig } from '#app/foundation/tenant';
+import { isSupportedService, type Market } from '#app/foundation/tenant';
 import { setUser, type UserSession } from '#app/foundation/userSession';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -13,7 +13,7 @@ type MarketingChoices = {
 
 /** Makes the answer of a registration the user's session. */
 export async function setUserConfig(
-  tenant: TenantConfig,
+  tenant: Market,
   choices: MarketingChoices,
   answer: Partial<UserSession> | null | undefined,
 ): Promise<{ ageVerified: boolean; gotToken: boolean }> {

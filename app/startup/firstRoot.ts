@@ -2,7 +2,7 @@ import type { AppConfig } from '#app/foundation/appConfig';
 import { isVerifiedAfterLogin, type LoginVerification } from '#app/foundation/holders/AgeVerificationHolder';
 import { type ScreenId, Screens } from '#app/foundation/screens';
 import type { RegistrationData } from '#app/foundation/store/records';
-import { hasEverLogged, type UserSession } from '#app/foundation/userSession';
+import { hasEverLogged, hasOpenedVault, type UserSession } from '#app/foundation/userSession';
 
 export type StartState = {
   config: AppConfig | null;
@@ -13,9 +13,6 @@ export type StartState = {
 };
 
 export type FirstRoot = { screen: ScreenId; props?: Record<string, unknown> };
-
-const hasOpenedVault = ({ user, plainPin, tenantUserId }: UserSession) =>
-  Boolean(user?.id && plainPin && tenantUserId);
 
 function chooseForUser(session: UserSession, { config, verification, launchUrl }: StartState): FirstRoot {
   if (isVerifiedAfterLogin(verification) && !session.user?.userisAgeVerified) {

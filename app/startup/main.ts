@@ -11,7 +11,7 @@ import { appState } from '#platform/appState';
 import { mountNavigation, Navigation } from '#platform/navigation';
 import { reachability } from '#platform/reachability';
 import { buildSettings } from '#platform/settings';
-import { onUncaughtError, reportUncaught } from '#platform/uncaughtErrors';
+import { onUncaughtError } from '#platform/uncaughtErrors';
 import { setInitialLayout } from './initialLayout';
 import { configureNotifications } from './pushMessages';
 import { registerScreenDidAppearListener } from './screenAppearance';
@@ -53,7 +53,8 @@ async function launchApp() {
   try {
     await startApp();
   } catch (error) {
-    reportUncaught(error);
+    const reason = error instanceof Error ? error.message : '';
+    systemAlerts.show('The app could not start', reason, [{ text: 'Try again', onPress: launchApp }]);
     return;
   }
   // The next launch checks again.

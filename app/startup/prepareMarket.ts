@@ -2,28 +2,24 @@ import { AEMHelper } from '#app/content/aem/AEMHelper';
 import { AEMAssetsDownloader } from '#app/content/downloads/AEMAssetsDownloader';
 import { HypenHolder } from '#app/content/hyphenation';
 import { loadThemes } from '#app/content/skins/loadThemes';
-import { setAppConfig } from '#app/foundation/appConfig';
+import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import type { TenantConfig } from '#app/foundation/tenant';
 import { getTenantDetails } from '#app/services/backend/tenants';
 
-/** Undefined when the backend could not tell; null when it says that the market has no configuration. */
-async function fetchMarket({ tenantId }: TenantConfig): Promise<TenantConfig | null | undefined> {
-  if (!tenantId) return undefined;
+async function refreshMarket({ tenantId }: TenantConfig) {
+  if (!tenantId) return;
   const [answer, error] = await getTenantDetails(tenantId);
-  return error || !answer ? undefined : (answer.data ?? null);
-}
-
-async function refreshMarket(stored: TenantConfig) {
-  const fetched = await fetchMarket(stored);
-  if (fetched === undefined) {
-    AgeVerificationHolder.set(stored);
-    return;
-  }
-  await setAppConfig({ tenant: fetched });
-  CurrentTenantHolder.set(fetched);
-  AgeVerificationHolder.set(fetched);
+  if (error || !answer) return;
+  const [config] = await getAppConfig();
+  // A late answer must not undo the choice of another market.
+  if (config?.tenant?.tenantId !== tenantId) return;
+  // An answer without data says that the market is gone.
+  const tenant = answer.data ?? null;
+  await setAppConfig({ tenant });
+  CurrentTenantHolder.set(tenant);
+  AgeVerificationHolder.set(tenant);
 }
 
 async function loadContent(content: AEMHelper, address?: string) {
@@ -37,13 +33,10 @@ async function loadContent(content: AEMHelper, address?: string) {
 
 /** Brings the stored market, its skins and its texts up to date as far as the network allows. */
 export async function prepareMarket(tenant: TenantConfig, locale = '') {
-  CurrentTenantHolder.set(tenant);
-  await refreshMarket(tenant);
-  await loadThemes();
   void HypenHolder.set(locale);
   const content = new AEMHelper(locale);
   const hasTexts = content.getPages() !== null;
   const loading = loadContent(content, tenant.urls?.[locale]?.AEM);
   // Screens start with their texts of last time. One drawn without any would keep its gaps.
-  if (!hasTexts) await loading;
+  await Promise.all([refreshMarket(tenant), loadThemes(), hasTexts || loading]);
 }

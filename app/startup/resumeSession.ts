@@ -1,27 +1,21 @@
 import { RozaDeVazaJob } from '#app/device/bluetooth/RozaDeVazaJob';
 import { CustomerProperties } from '#app/foundation/customerProperties';
-import { Screens } from '#app/foundation/screens';
 import { ThingValues } from '#app/foundation/thingValues';
-import { getUser, setUser } from '#app/foundation/userSession';
+import { getUser, setUser, type UserSession } from '#app/foundation/userSession';
 import { getUserInfo } from '#app/services/backend/account';
 import { setUserSettings } from '#app/services/backend/iot';
 import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { permissions } from '#platform/permissions';
-import type { FirstRoot } from './firstRoot';
 
-/** Fetches the user's record. Gives the screen to show instead when there is no session to go on with. */
-export async function refreshUser(): Promise<FirstRoot | null> {
+/** Fetches the user's record. */
+export async function refreshUser(token: UserSession['token']) {
   void setUserSettings({ settingName: 'last_openedtheapp', value: getTimestampCRM() });
-  try {
-    const [answer, error] = await getUserInfo();
-    if (!error && answer?.user) await setUser({ user: answer.user });
-  } catch {
-    return { screen: Screens.Landing };
-  }
-  const [session, error] = await getUser();
-  return error || session?.token ? null : { screen: Screens.Landing, props: { fromLogout: true } };
+  const [answer] = await getUserInfo();
+  const [session] = await getUser();
+  // A late answer must not go to whoever has signed in since.
+  if (answer?.user && session?.token === token) await setUser({ user: answer.user });
 }
 
 async function resumePositionJob() {

@@ -9,8 +9,11 @@ import { storeControl } from '#platform/storeControl';
 const requestContent = vi.hoisted(() => vi.fn());
 vi.mock('#app/content/contentRequest', async (load) => ({ ...(await load<object>()), requestContent }));
 vi.mock('./listeners', () => ({ startListeners: async () => {} }));
+const reportUncaught = vi.hoisted(() => vi.fn());
+vi.mock('#platform/uncaughtErrors', () => ({ reportUncaught }));
 
-type Answers = Record<string, { status?: number; data?: unknown }>;
+/** One that comes later is silence until then. */
+type Answers = Record<string, { status?: number; data?: unknown; later?: Promise<void> }>;
 
 const tenant = { tenantId: 'de', country_iso: 'DE', supported_services: [] as string[] };
 const session = {
@@ -28,13 +31,14 @@ const read = async (key: string) =>
 let endProcess = async () => {};
 
 /** Starts the app as a new process would, over what is stored; what has no answer cannot be reached. */
-async function start(answers: Answers = {}) {
+async function start(answers: Answers = {}, before = async () => {}) {
   vi.resetModules();
   const { HttpClientHolder } = await import('#app/services/http/HttpClientHolder');
   const { configureNetworkInterceptors } = await import('#app/services/http/configureNetworkInterceptors');
   HttpClientHolder.get().defaults.adapter = async (config: InternalAxiosRequestConfig) => {
     const path = Object.keys(answers).find((known) => config.url?.endsWith(known));
     if (!path) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+    await answers[path]?.later;
     const response = { status: 200, statusText: '', headers: {}, config, ...answers[path] } as AxiosResponse;
     if (response.status < 300) return response;
     throw new AxiosError('refused', 'ERR_BAD_REQUEST', config, null, response);
@@ -48,7 +52,12 @@ async function start(answers: Answers = {}) {
   endProcess = persistor.flush;
   const { getAppConfig } = await import('#app/foundation/appConfig');
   const { startApp } = await import('./startApp');
+  await before();
   await startApp();
+  // Asked over the first screen; the last thing that a start writes down.
+  await vi.waitFor(async () =>
+    expect((await getAppConfig())[0]?.alreadyAskedForNotificationPermissions).toBe(true),
+  );
   const roots = setRoot.mock.calls.flatMap(([{ root }]) => ('stack' in root ? root.stack.children : [root]));
   return {
     roots: roots.map(({ component }) => component.name.replace(`${APP_PACKAGE_NAME}.`, '')),
@@ -134,6 +143,55 @@ describe('the start', () => {
     await endProcess();
     requestContent.mockReturnValue(new Promise(() => {}));
     expect((await start()).roots).toEqual(['Landing']);
+  });
+
+  it('goes on without a backend that is silent, and still keeps what it says later', async () => {
+    await write('@AppConfig', { tenant, alreadyAskedForNotificationPermissions: true });
+    await write('@User', session);
+    let speak = () => {};
+    const later = new Promise<void>((resolve) => {
+      speak = resolve;
+    });
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const clock = setInterval(() => vi.advanceTimersByTime(500), 20);
+    const { roots } = await start({
+      '/tenants/configurations/de': { data: { data: { ...tenant, light: false } }, later },
+      '/endmarket/users/1': { data: { data: { user: { id: '1', email: 'new@b.example' } } }, later },
+    });
+    expect(roots).toEqual(['Home']);
+    speak();
+    await vi.waitFor(async () => {
+      expect((await read('@AppConfig')).tenant.light).toBe(false);
+      expect((await read('@User')).user.email).toBe('new@b.example');
+    });
+    clearInterval(clock);
+    vi.useRealTimers();
+  });
+
+  it('waits for a logout that is under way', async () => {
+    await write('@AppConfig', { tenant });
+    await write('@User', session);
+    const logOut = async () => {
+      const { UserHelper } = await import('#app/services/session/UserHelper');
+      void new UserHelper().logout(true);
+    };
+    expect((await start({}, logOut)).roots).toEqual(['Landing']);
+  });
+
+  it('leaves the page that tells of maintenance', async () => {
+    await write('@AppConfig', { tenant });
+    expect((await start({ '/tenants/configurations/de': { status: 503 } })).roots).toEqual(['WebView']);
+  });
+
+  it('goes on with what is stored when a part of the app does not load, and reports it once', async () => {
+    await write('@AppConfig', { tenant });
+    reportUncaught.mockClear();
+    vi.doMock('./prepareMarket', () => {
+      throw new Error('not loaded');
+    });
+    expect((await start()).roots).toEqual(['Landing']);
+    vi.doUnmock('./prepareMarket');
+    expect(reportUncaught).toHaveBeenCalledTimes(1);
   });
 
   it('ends on the landing screen when the backend refuses the session', async () => {

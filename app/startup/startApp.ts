@@ -1,17 +1,21 @@
 import { type AppConfig, getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { InitialNotificationHolder } from '#app/foundation/holders/InitialNotificationHolder';
-import { screenToRoot } from '#app/foundation/navigationOperations';
+import { countPushedRoots, screenToRoot } from '#app/foundation/navigationOperations';
 import { checkIfIsAndroid12orLess } from '#app/foundation/phone';
 import { Screens } from '#app/foundation/screens';
 import { signupPassword } from '#app/foundation/signupPassword';
 import { appActions, notificationsActions } from '#app/foundation/store/actions';
 import { persistor, store } from '#app/foundation/store/store';
-import { getUser } from '#app/foundation/userSession';
+import type { TenantConfig } from '#app/foundation/tenant';
+import { getUser, type UserSession } from '#app/foundation/userSession';
+import { inTime } from '#app/foundation/waits';
 import { waitForEarlyMarkets } from '#app/screens/onboarding/Onboarding_SelectCountry/marketList';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { HttpCancelHandlesHolder } from '#app/services/http/HttpCancelHandlesHolder';
 import { initializeQueue } from '#app/services/queue/requestQueue';
+import { getRunningLogout } from '#app/services/session/UserHelper';
 import { uuid } from '#platform/crypto';
 import { launch } from '#platform/launch';
 import { Navigation } from '#platform/navigation';
@@ -20,24 +24,21 @@ import { reportUncaught } from '#platform/uncaughtErrors';
 import { chooseFirstRoot, type FirstRoot, isSignedIn } from './firstRoot';
 import { listenToNetwork } from './networkListeners';
 
-async function askForNotifications() {
-  if (await permissions.check('notifications')) return;
-  const answer = await permissions.request('notifications');
-  new AnalyticsHelper().logFirebaseEventPermissionRequest(
-    'notifications',
-    answer === 'granted' ? 'granted' : 'denied',
-  );
-}
+/** After that the stored state decides; what comes later is still stored. */
+const REFRESH_LIMIT_MS = 5000;
 
-/** Nobody waits for the write: whoever reads the configuration later reads it after that. */
-async function prepareConfig(config: AppConfig | null) {
-  const isAsked = config?.alreadyAskedForNotificationPermissions;
-  if (!isAsked) await askForNotifications();
-  if (isAsked && config.sfmcUUID) return;
-  void setAppConfig({
-    sfmcUUID: config?.sfmcUUID ?? `my-qelo-sfmc-${uuid()}`,
-    alreadyAskedForNotificationPermissions: true,
-  });
+/** Once for each installation, over its first screen. */
+async function introducePhone(config: AppConfig | null) {
+  if (!config?.sfmcUUID) void setAppConfig({ sfmcUUID: `my-qelo-sfmc-${uuid()}` });
+  if (config?.alreadyAskedForNotificationPermissions) return;
+  if (!(await permissions.check('notifications'))) {
+    const answer = await permissions.request('notifications');
+    new AnalyticsHelper().logFirebaseEventPermissionRequest(
+      'notifications',
+      answer === 'granted' ? 'granted' : 'denied',
+    );
+  }
+  await setAppConfig({ alreadyAskedForNotificationPermissions: true });
 }
 
 async function keepLaunchNotification() {
@@ -69,17 +70,33 @@ function listenOnceLeft(config: AppConfig | null) {
   });
 }
 
-/** Brings market and session up to date, then decides. */
+/** A step that fails is reported; one that takes too long goes on without being waited for. */
+async function withinLimit(step: Promise<unknown>) {
+  const reported = step.catch(reportUncaught);
+  await inTime(reported, REFRESH_LIMIT_MS).catch(() => {});
+}
+
+/** Market, skins, texts and user, side by side. */
+function refresh(tenant: TenantConfig, locale: string | undefined, session: UserSession | null) {
+  const market = import('./prepareMarket').then(({ prepareMarket }) => prepareMarket(tenant, locale));
+  const user = session && import('./resumeSession').then(({ refreshUser }) => refreshUser(session.token));
+  return Promise.all([withinLimit(market), user && withinLimit(user)]);
+}
+
+/** Brings market and session up to date, then decides by what was stored. */
 async function findFirstRoot(config: AppConfig | null): Promise<FirstRoot> {
+  await getRunningLogout()?.catch(() => {});
   const [[session], launchUrl] = await Promise.all([getUser(), launch.initialUrl().catch(() => null)]);
   if (config?.tenant) {
-    const { prepareMarket } = await import('./prepareMarket');
-    await prepareMarket(config.tenant, config.locale);
-  }
-  if (isSignedIn(config, session)) {
-    const { refreshUser } = await import('./resumeSession');
-    const root = await refreshUser();
-    if (root) return root;
+    CurrentTenantHolder.set(config.tenant);
+    AgeVerificationHolder.set(config.tenant);
+    const isResumed = isSignedIn(config, session);
+    await refresh(config.tenant, config.locale, isResumed ? session : null);
+    if (isResumed && (await hasSessionEnded()))
+      return { screen: Screens.Landing, props: { fromLogout: true } };
+    // A screen without a word helps nobody.
+    if (store.getState().aem.languages.length === 0 && isGivenTexts(config))
+      return { screen: Screens.Offline };
   }
   return chooseFirstRoot({
     config,
@@ -90,23 +107,36 @@ async function findFirstRoot(config: AppConfig | null): Promise<FirstRoot> {
   });
 }
 
+/** The backend may have refused the session while the user was fetched. */
+async function hasSessionEnded() {
+  await getRunningLogout()?.catch(() => {});
+  const [session, error] = await getUser();
+  return !error && !session?.token;
+}
+
+const isGivenTexts = ({ tenant, locale = '' }: AppConfig) => Boolean(tenant?.urls?.[locale]?.AEM);
+
 /** Prepares everything and shows the first screen. It may run again in the same process. */
 export async function startApp(): Promise<void> {
+  const rootsBefore = countPushedRoots();
   for (const { cancel } of HttpCancelHandlesHolder.get()) cancel('APP_INIT');
   void initializeQueue();
 
   // Whatever is dispatched before the last run's state is back would be lost under it.
   const [[config]] = await Promise.all([getAppConfig(), persistor.whenRestored(), signupPassword.restore()]);
   const isNewPhone = !config?.tenant;
-  await prepareConfig(config);
   void keepLaunchNotification();
 
   const listening = isNewPhone ? listenOnceLeft(config) : startListening(config);
-  if (config?.devices?.length) await listening;
+  if (listening && config?.devices?.length) await withinLimit(listening);
   resetLeftovers();
 
   const { screen, props } = await findFirstRoot(config);
-  if (screen === Screens.Home) void import('./resumeSession').then(({ resumeHome }) => resumeHome());
   if (isNewPhone) await waitForEarlyMarkets();
-  await Navigation.setRoot(screenToRoot(screen, props));
+  // Another root that has come meanwhile stays, such as the page that tells of maintenance.
+  if (countPushedRoots() === rootsBefore) {
+    if (screen === Screens.Home) void import('./resumeSession').then(({ resumeHome }) => resumeHome());
+    await Navigation.setRoot(screenToRoot(screen, props));
+  }
+  void introducePhone(config);
 }

@@ -12,6 +12,7 @@ const pressHandlers = () => import('#app/navigation/notifications/getOnPressHand
 /** Gives the lower rooms what they need of the higher ones, each loaded when it is first needed. */
 export function fillHooks() {
   appStart.again = startApp;
+  appStart.resumeHome = async () => (await import('./resumeSession')).resumeHome();
 
   notificationHooks.runAction = async (context) => (await pressHandlers()).runAction(context);
 

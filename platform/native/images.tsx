@@ -6,7 +6,7 @@ import {
   View,
   Image as WebImage,
 } from 'react-native-web';
-import { files, isFileAddress } from '../files';
+import { files, isFileAddress, watchFile } from '../files';
 
 type Size = { width: number; height: number };
 type SizeCallback = (width: number, height: number) => void;
@@ -31,7 +31,8 @@ export function Image({ source, ...rest }: ImageProps) {
   useEffect(() => {
     if (!fileAddress) return;
     let isGone = false;
-    void files.uri(fileAddress).then((uri) => {
+    const look = async () => {
+      const uri = await files.uri(fileAddress);
       if (isGone) return;
       if (uri) {
         setFound({ from: fileAddress, uri });
@@ -39,9 +40,12 @@ export function Image({ source, ...rest }: ImageProps) {
       }
       latest.current.onError?.({ nativeEvent: { error: 'The picture is missing.' } } as never);
       latest.current.onLoadEnd?.();
-    });
+    };
+    void look();
+    const stopWatching = watchFile(fileAddress, look);
     return () => {
       isGone = true;
+      stopWatching();
     };
   }, [fileAddress]);
 

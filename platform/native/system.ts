@@ -1,11 +1,11 @@
 import type { AppStateStatus } from 'react-native-web';
 import { type AlertButton, type AlertOptions, systemAlerts } from '../alerts';
-import { appState } from '../appState';
+import { appState, appStateControl } from '../appState';
 import { type BackListener, backKey } from '../backKey';
 import { canOpenExternal, openExternal } from '../externalLinks';
 import { beginInteraction, runAfterInteractions } from '../interactions';
 import { launch } from '../launch';
-import { type PermissionAnswer, type PermissionName, permissions } from '../permissions';
+import { permissions } from '../permissions';
 
 export const Alert = {
   alert: (title: string, message?: string, buttons?: AlertButton[], options?: AlertOptions): void =>
@@ -14,8 +14,8 @@ export const Alert = {
 
 export const BackHandler = {
   addEventListener: (_event: 'hardwareBackPress', listener: BackListener) => backKey.addListener(listener),
-  // An app in a browser is left by the browser's own controls.
-  exitApp: (): void => undefined,
+  /** The phone shows its home screen, from which the app can be opened again. */
+  exitApp: (): void => appStateControl.set('background'),
 };
 
 export const AppState = {
@@ -63,44 +63,6 @@ export const InteractionManager = {
   clearInteractionHandle(handle: number): void {
     endByHandle.get(handle)?.();
     endByHandle.delete(handle);
-  },
-};
-
-const PERMISSIONS = {
-  ACCESS_FINE_LOCATION: 'android.permission.ACCESS_FINE_LOCATION',
-  ACCESS_COARSE_LOCATION: 'android.permission.ACCESS_COARSE_LOCATION',
-  ACCESS_BACKGROUND_LOCATION: 'android.permission.ACCESS_BACKGROUND_LOCATION',
-  BLUETOOTH_SCAN: 'android.permission.BLUETOOTH_SCAN',
-  BLUETOOTH_CONNECT: 'android.permission.BLUETOOTH_CONNECT',
-  POST_NOTIFICATIONS: 'android.permission.POST_NOTIFICATIONS',
-  CAMERA: 'android.permission.CAMERA',
-} as const;
-
-const nameByPermission: Record<string, PermissionName | undefined> = {
-  [PERMISSIONS.ACCESS_FINE_LOCATION]: 'fineLocation',
-  [PERMISSIONS.ACCESS_COARSE_LOCATION]: 'coarseLocation',
-  [PERMISSIONS.ACCESS_BACKGROUND_LOCATION]: 'backgroundLocation',
-  [PERMISSIONS.BLUETOOTH_SCAN]: 'bluetoothScan',
-  [PERMISSIONS.BLUETOOTH_CONNECT]: 'bluetoothConnect',
-  [PERMISSIONS.POST_NOTIFICATIONS]: 'notifications',
-  [PERMISSIONS.CAMERA]: 'camera',
-};
-
-export const PermissionsAndroid = {
-  PERMISSIONS,
-  RESULTS: { GRANTED: 'granted', DENIED: 'denied', NEVER_ASK_AGAIN: 'never_ask_again' },
-  async check(permission: string): Promise<boolean> {
-    const name = nameByPermission[permission];
-    return name ? permissions.check(name) : false;
-  },
-  async request(permission: string): Promise<PermissionAnswer> {
-    const name = nameByPermission[permission];
-    return name ? permissions.request(name) : 'denied';
-  },
-  async requestMultiple(list: string[]): Promise<Record<string, PermissionAnswer>> {
-    const answers: Record<string, PermissionAnswer> = {};
-    for (const permission of list) answers[permission] = await PermissionsAndroid.request(permission);
-    return answers;
   },
 };
 

@@ -4,6 +4,7 @@ import { appState } from '../appState';
 import { backKey } from '../backKey';
 import { browserControl } from '../browserState';
 import { covers } from '../covers';
+import { documentScannerControl } from '../documentScanner';
 import { localNotificationsControl } from '../localNotifications';
 import { permissionsControl } from '../permissions';
 import { systemSettingsControl } from '../systemSettings';
@@ -14,6 +15,9 @@ const SettingsPage = lazy(async () => ({ default: (await import('./SettingsPage'
 const HomeScreen = lazy(async () => ({ default: (await import('./HomeScreen')).HomeScreen }));
 const BrowserPageView = lazy(async () => ({
   default: (await import('./BrowserPageView')).BrowserPageView,
+}));
+const DocumentScanView = lazy(async () => ({
+  default: (await import('./DocumentScanView')).DocumentScanView,
 }));
 
 /** Keeps the app out of reach while its content is shown; the back key belongs to the newest one. */
@@ -46,6 +50,7 @@ export function SystemLayer() {
   const state = useSyncExternalStore(appState.subscribe, appState.current);
   const isInSettings = useSyncExternalStore(systemSettingsControl.subscribe, systemSettingsControl.isOpen);
   const page = useSyncExternalStore(browserControl.subscribe, browserControl.page);
+  const scan = useSyncExternalStore(documentScannerControl.subscribe, documentScannerControl.session);
   const mayNotify = useSyncExternalStore(
     permissionsControl.subscribe,
     () => permissionsControl.state('notifications') === 'granted',
@@ -59,6 +64,11 @@ export function SystemLayer() {
       {page ? (
         <Cover onBack={browserControl.cancel}>
           <BrowserPageView key={page.url} page={page} />
+        </Cover>
+      ) : null}
+      {scan ? (
+        <Cover key={scan.id} onBack={documentScannerControl.giveUp}>
+          <DocumentScanView />
         </Cover>
       ) : null}
       {state === 'background' && !isInSettings ? (

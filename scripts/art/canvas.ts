@@ -11,7 +11,8 @@ export async function drawOn(page: Page, source: string, type = 'image/png'): Pr
       canvas.width = image.width;
       canvas.height = image.height;
       canvas.getContext('2d')?.drawImage(image, 0, 0);
-      return canvas.toDataURL(format, 0.86);
+      // The full quality is free of blocks, which a small picture drawn large would show.
+      return canvas.toDataURL(format, canvas.width < 100 ? 1 : 0.86);
     },
     [source, type] as const,
   );

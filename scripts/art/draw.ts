@@ -13,7 +13,11 @@ import { recordClip } from './record';
 
 const folder = fileURLToPath(new URL('../../app/_assets/', import.meta.url));
 
+/** Fewer colours would dot the small soft pictures, which are drawn large. */
+const SMALL = 20_000;
+
 function fewerColors(picture: Buffer): Buffer {
+  if (picture.length < SMALL) return picture;
   const { status, stdout } = spawnSync('pngquant', ['--speed', '1', '--quality', '70-98', '-'], {
     input: picture,
     maxBuffer: 2 ** 26,

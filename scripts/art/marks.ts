@@ -77,6 +77,9 @@ const band = (x: number, y: number, width: number, height: number, color: string
 const beam = (path: string, color: string, width: number) =>
   `<path d="${path}" stroke="${color}" stroke-width="${width}" fill="none"/>`;
 
+const tricolour = (left: string, right: string) =>
+  band(-80, -60, 54, 120, left) + band(-27, -60, 54, 120, '#fff') + band(26, -60, 54, 120, right);
+
 /** Each on a field of 160 by 120. */
 export const flags = {
   flag_ca:
@@ -84,6 +87,8 @@ export const flags = {
     band(-80, -60, 40, 120, '#d52b1e') +
     band(40, -60, 40, 120, '#d52b1e') +
     at(0, 0, mapleLeaf, 0.78),
+  flag_fr: tricolour('#000091', '#e1000f'),
+  flag_ie: tricolour('#169b62', '#ff883e'),
   flag_uk: `${band(-80, -60, 160, 120, '#012169')}${beam('M-80 -60L80 60M80 -60L-80 60', '#fff', 24)}${unionSaltire()}${beam('M0 -60V60M-80 0H80', '#fff', 40)}${beam('M0 -60V60M-80 0H80', '#c8102e', 24)}`,
   flag_de:
     band(-80, -60, 160, 40, '#000') + band(-80, -20, 160, 40, '#dd0000') + band(-80, 20, 160, 40, '#ffce00'),

@@ -1,5 +1,5 @@
 import { DeviceSkinColors } from '#app/foundation/devices';
-import { bodyColors, type DeviceLook, type ModelName, posed, surface } from './device';
+import { bodyColors, type DeviceLook, device, type ModelName, posed, surface } from './device';
 import { appName, brandName, flags, fontFaces } from './marks';
 import {
   across,
@@ -83,14 +83,33 @@ const swatch =
   (model, color) =>
     picture(56, 56, 3, () => surface(model, color, isLit, 56));
 
+/** Home shows the device lying in its light, as long as the screen is wide. */
 const hero =
   (look: DeviceLook, opacity = 1): Drawing =>
   (model, color) => {
-    const [width, height, size] = model === 'cumbrel' ? [230, 230, 0.79] : [212, 230, 0.71];
-    return picture(width, height, opacity < 1 ? 1 : 2.25, () =>
-      faded(opacity, posed(model, color, look, { x: -3, y: -4, size })),
+    const { turn, size, shadow } = heroPoses[model];
+    return picture(376, 175, opacity < 1 ? 1 : 2.25, () =>
+      faded(
+        opacity,
+        `<filter id="floor" x="-.3" y="-2" width="1.6" height="5"><feGaussianBlur stdDeviation="9 5"/></filter>` +
+          `<ellipse cx="6" cy="74" rx="${shadow}" ry="7" fill="#000" fill-opacity=".55" filter="url(#floor)"/>` +
+          at(0, -6, device(model, color, look), size, turn),
+      ),
     );
   };
+
+const heroPoses: Record<ModelName, { turn: number; size: number; shadow: number }> = {
+  zarq2: { turn: 73, size: 1.06, shadow: 128 },
+  tovrel: { turn: 74, size: 1, shadow: 122 },
+  cumbrel: { turn: 74, size: 0.98, shadow: 104 },
+};
+
+/** The lines of the finish as ripples of light around the device. */
+const heroSurroundings = picture(390, 243, 1.5, () => {
+  const spread =
+    '<radialGradient id="near"><stop stop-color="#fff" stop-opacity=".9"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>';
+  return `${spread}<mask id="fade"><ellipse rx="195" ry="112" fill="url(#near)"/></mask><g mask="url(#fade)">${waves(400, 17, 13, 34, '#ffffff', 0.42)}</g>`;
+});
 
 type Row = readonly [file: string, words: string, draw: Drawing];
 
@@ -186,8 +205,8 @@ const devicePictures = {
   ]),
 };
 
-/** Large soft shapes only, so a quarter of the pixels shows the same picture. */
-const backdrop = (draw: () => string) => picture(390, 844, 0.5, draw);
+/** Large soft shapes only: the phone smooths a few pixels better than any file keeps many. */
+const backdrop = (draw: () => string) => picture(390, 844, 0.125, draw);
 
 const screenGround =
   (tint: string, strength: number, base = BLACK) =>
@@ -293,6 +312,8 @@ const assets = {
   'flag_ca.webp': flag(flags.flag_ca),
   'flag_uk.webp': flag(flags.flag_uk),
   'flag_de.webp': flag(flags.flag_de),
+  'flag_fr.webp': flag(flags.flag_fr),
+  'flag_ie.webp': flag(flags.flag_ie),
   'flag_sa.png': flag(flags.flag_sa),
 
   'bg_rect.png': backdrop(screenGround(MINT, 0.24)),
@@ -389,8 +410,8 @@ const assets = {
   'notifications/Notification_Logo_Qelo_Grandient_Round.png': notice('qelo-logo'),
   'notifications/Notification_Usage_Tracker_Qelo_Grandient_Round.png': notice('usage'),
 
-  'fmv_blur_mask.png': backdrop(blurredMap),
-  'roza_de_vaza_optin_mask.png': backdrop(blurredMap),
+  'fmv_blur_mask.png': picture(390, 844, 0.25, blurredMap),
+  'roza_de_vaza_optin_mask.png': picture(390, 844, 0.25, blurredMap),
   'google_map_powered.webp': picture(36, 36, 3, () => symbol('map', 30)),
   'health_warning.webp': healthWarning(14),
   'health_warning_no_padding.webp': healthWarning(0),
@@ -484,7 +505,7 @@ const defaultSkin = {
     () =>
       studio(342, 360, MINT, 0.45) + at(0, 20, waves(350, 14, 15, 36, MINT, 0.2)) + at(0, -4, family(0.92)),
   ),
-  'default-theme/Cumbrel_homepage.webp': halo(330, 1),
+  'default-theme/Cumbrel_homepage.webp': heroSurroundings,
   'default-theme/Cumbrel_deviceSelector.webp': halo(60, 3),
 };
 

@@ -164,6 +164,9 @@ const newSession = (store: Store, account: Account) => ({
   user: userRecordOf(account),
 });
 
+/** The look-up of this address always fails. */
+export const FAILING_EMAIL = 'fails@dozizu.example';
+
 export const accountRoutes: Route[] = [
   {
     method: 'GET',
@@ -171,6 +174,7 @@ export const accountRoutes: Route[] = [
     handle: ({ query, store }) => {
       const email = query.get('email') ?? '';
       if (!EMAIL.test(email.trim())) throw new Refusal(400, 'That is no e-mail address.');
+      if (email.trim().toLowerCase() === FAILING_EMAIL) throw new Refusal(500, 'The look-up failed.');
       return ok({ exists: store.accountOfEmail(email) !== undefined });
     },
   },

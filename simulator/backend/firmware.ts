@@ -8,6 +8,9 @@ export const latestFirmware: Readonly<Record<string, string>> = {
   OMVERA_PELORA: '1.6.0',
 };
 
+/** Whatever is older has to be updated. */
+const oldestAllowed: Readonly<Record<string, string>> = { OMVERA_PELORA: '1.5.0' };
+
 function isOlder(version: string, than: string) {
   const [left, right] = [version, than].map((text) => text.split('.').map((part) => Number(part) || 0));
   const position = [0, 1, 2].find((part) => left?.[part] !== right?.[part]);
@@ -19,7 +22,7 @@ export function firmwareFor(type: string, version: string, origin: string) {
   return {
     latestFirmware: latest,
     firmwareSource: isOlder(version, latest) ? `${origin}/firmware/${type}/${latest}.zip` : null,
-    isMandatory: false,
+    isMandatory: isOlder(version, oldestAllowed[type] ?? version),
   };
 }
 

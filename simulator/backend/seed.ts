@@ -45,9 +45,9 @@ export async function seed(store: Store) {
   await giveVault(withVault, anna.pin, 'rexVAULT_STEP_QUESTION_1');
   const [customer] = withVault.things;
   if (customer) {
-    for (const type of ['OPT_IN_STATS', 'USAGE_TRACKER', 'CLOUDCONTROL', 'MANAGENOTIFICATION']) {
-      setProperty(customer, type, 'accepted');
-    }
+    const accepted = ['OPT_IN_STATS', 'USAGE_TRACKER', 'CLOUDCONTROL', 'MANAGENOTIFICATION'];
+    for (const type of [...accepted, 'PRIVACY_POLICY_OVERLAY']) setProperty(customer, type, 'accepted');
+    setProperty(customer, 'APP_SKINS_ANNOUNCED', '["aurora"]');
   }
   withVault.events.push(
     { ...newEvent('SUGGESTIONS_USAGE_TRACKER', 'de_DE', new Date(Date.now() - 28 * DAY)), read: true },

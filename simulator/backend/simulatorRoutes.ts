@@ -1,5 +1,5 @@
 import type { IncomingMessage } from 'node:http';
-import { type Answer, html, json, jsonBody, Refusal, type Route } from './call';
+import { type Answer, html, json, jsonBody, jsonFields, Refusal, type Route, textOf } from './call';
 import { type Faults, readFault } from './faults';
 import { escapeHtml, layout } from './pages/layout';
 import type { RequestLog } from './requestLog';
@@ -39,6 +39,22 @@ export const simulatorRoutes = (faults: Faults, log: RequestLog): Route[] => [
     path: '/simulator/faults/:id',
     handle: ({ params }) => {
       faults.remove(params.id ?? '');
+      return done;
+    },
+  },
+  {
+    // As if the trackers had been allowed earlier, so that use made up for those days counts.
+    method: 'POST',
+    path: '/simulator/opt-ins',
+    handle: async (call) => {
+      const since = textOf(jsonFields(call), 'since').replace('Z', '');
+      const { state, save } = call.store;
+      for (const property of state.accounts
+        .flatMap(({ things }) => things)
+        .flatMap((thing) => thing.properties)) {
+        if (property.type.startsWith('OPT_IN_') && property.last_update > since) property.last_update = since;
+      }
+      await save();
       return done;
     },
   },

@@ -63,6 +63,8 @@ export type DocumentCheck = {
   accountId: string | null;
   asked: number;
   document: DocumentData | null;
+  /** What the service makes of the document: "APPROVE" or "REJECT". */
+  recommendation?: string;
 };
 
 export type BackendState = {

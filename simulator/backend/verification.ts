@@ -1,6 +1,16 @@
 import { randomUUID } from 'node:crypto';
-import { type Call, headerOf, json, jsonFields, Refusal, type Route, textOf } from './call';
-import type { DocumentData } from './state';
+import {
+  type Call,
+  type Fields,
+  headerOf,
+  isFields,
+  json,
+  jsonFields,
+  Refusal,
+  type Route,
+  textOf,
+} from './call';
+import type { Account, DocumentCheck, DocumentData } from './state';
 import { newSecret } from './store';
 
 /** What the face service answers, by what the simulated camera sees. */
@@ -10,7 +20,7 @@ const faces: Readonly<Record<string, object>> = {
   uncertain: { age: { age: 30, st_dev: 8.4 }, antispoofing: { prediction: 'real' } },
   minor: { age: { age: 16, st_dev: 2.2 }, antispoofing: { prediction: 'real' } },
   photo: { age: { age: 34, st_dev: 2.8 }, antispoofing: { prediction: 'fake' } },
-  nobody: { error_code: 'FACE_NOT_FOUND' },
+  blurred: { error_code: 'FACE_NOT_FOUND' },
 };
 
 const LARGEST_PICTURE = 12_000_000;
@@ -25,6 +35,21 @@ function checkOf(call: Call, id: string) {
   return check;
 }
 
+const readHolder = (holder: Fields): DocumentData => ({
+  date_of_birth: textOf(holder, 'date_of_birth'),
+  family_name: textOf(holder, 'family_name'),
+});
+
+/** A customer who shows a document of no particular person shows the own one. */
+const documentOf = (check: DocumentCheck, account?: Account): DocumentData | null =>
+  check.document ??
+  (account
+    ? {
+        date_of_birth: String(account.profile.dateOfBirth ?? '').replaceAll('/', '-'),
+        family_name: account.profile.lastName ?? '',
+      }
+    : null);
+
 export const verificationRoutes: Route[] = [
   {
     method: 'POST',
@@ -34,7 +59,7 @@ export const verificationRoutes: Route[] = [
       const picture = textOf(jsonFields(call), 'img', LARGEST_PICTURE);
       // The simulated camera writes into its picture whom it sees: "face:minor".
       const seen = /^face:([a-z-]+)$/.exec(picture)?.[1] ?? 'adult';
-      return json(faces[seen] ?? faces.nobody);
+      return json(faces[seen] ?? faces.blurred);
     },
   },
   {
@@ -60,11 +85,9 @@ export const verificationRoutes: Route[] = [
     handle: (call) => {
       const check = checkOf(call, call.params.id ?? '');
       if (headerOf(call, 'authorization') !== check.token) throw new Refusal(403, 'The scan token is wrong.');
-      const fields = jsonFields(call);
-      check.document = {
-        date_of_birth: textOf(fields, 'date_of_birth'),
-        family_name: textOf(fields, 'family_name'),
-      };
+      const { holder, ...fields } = jsonFields(call);
+      check.recommendation = textOf(fields, 'recommendation');
+      check.document = isFields(holder) ? readHolder(holder) : null;
       return json({});
     },
   },
@@ -76,17 +99,14 @@ export const verificationRoutes: Route[] = [
       check.asked += 1;
       await call.store.save();
       if (check.asked === 1) return json({});
-      const profile = call.store.state.accounts.find(({ id }) => id === check.accountId)?.profile;
-      const read: DocumentData | null =
-        check.document ??
-        (profile
-          ? {
-              date_of_birth: String(profile.dateOfBirth ?? '').replaceAll('/', '-'),
-              family_name: profile.lastName ?? '',
-            }
-          : null);
+      const { accounts } = call.store.state;
+      const read = documentOf(
+        check,
+        accounts.find(({ id }) => id === check.accountId),
+      );
+      const value = read ? (check.recommendation ?? 'APPROVE') : 'NOT_AVAILABLE';
       return json({
-        checks: [{ report: { recommendation: { value: read ? 'APPROVE' : 'NOT_AVAILABLE' } } }],
+        checks: [{ report: { recommendation: { value } } }],
         document_media_content: read ? [{}, read] : [],
       });
     },

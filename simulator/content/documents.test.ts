@@ -21,6 +21,16 @@ test.each([
   expect(getAemRawTextLabel(texts.LOGIN_AVKO_DISCLAIMER_DETAIL_AGE)).toBe(age);
 });
 
+test.each([
+  ['fr_FR', 'Adresse e-mail', 'Code PIN oublié\u00a0?'],
+  ['fr_CA', 'Adresse courriel', 'NIP oublié?'],
+])('the French of %s has its own words', async (locale, email, pin) => {
+  await new AEMHelper(locale).loadJSON(contentDocument('FR', locale));
+  expect(getAemRawTextLabel(getAemData(Screens.Login).LOGIN_EMAIL_LABEL)).toBe(email);
+  const vault = getAemData(Screens.Vault_Restore_ValidatePIN);
+  expect(getAemRawTextLabel(vault.VAULT_RESTORE_LINK_FORGOT)).toBe(pin);
+});
+
 test('every video lies where the phone looks for it', () => {
   const pages = contentDocument('GB', 'en_GB').languages?.[0]?.pages ?? [];
   for (const { page, wrapper = 0 } of videoCarousels) {

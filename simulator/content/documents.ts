@@ -14,6 +14,7 @@ import { expectedComponents } from './build/expectedComponents';
 import { feedPage } from './build/feed';
 import { type Language, languageOf, wordsOf } from './build/languages';
 import type { PageName, Words } from './build/textTables';
+import { forFrance } from './texts/fr/forFrance';
 
 /** Phones fetch the films of all pages anew when this date changes; so each language has its own. */
 const contentDates: Record<Language, string> = {
@@ -102,7 +103,7 @@ function filledDocument(
 ): ContentDocument {
   const document = { siteName: market.toLowerCase(), languages: [{ language: locale.split('_')[0], pages }] };
   const text = JSON.stringify(document).replace(/\{(\w+)\}/g, (mark, name) => values[name] ?? mark);
-  return JSON.parse(withoutLooseEnds(text));
+  return JSON.parse(withoutLooseEnds(locale === 'fr_FR' ? forFrance(text) : text));
 }
 
 /** No line begins with a colon, a closing quote or a unit that belongs to the word before it. */

@@ -1,65 +1,37 @@
 import { useSyncExternalStore } from 'react';
-import { flavours } from '#simulator/backend/flavours';
-import { takesPods } from './controls';
+import { Battery, Check, ErrorReport, FaultChoice, Features, PodChoice, Signals } from './deviceParts';
 import { controls, memory, onLinkChange } from './pageDevices';
+import { takePast } from './pastChoices';
+import { takesPods } from './pods';
 import { canPuff } from './puffs';
-import { type Fault, faults, type SimulatedDevice } from './simulatedDevice';
+import type { SimulatedDevice } from './simulatedDevice';
 import './devices.css';
 
-/** Some of the errors for which the app has texts, and one for which it has none. */
-const deviceErrors: [number, string][] = [
-  [7, 'Device detected'],
-  [12, 'Too cold'],
-  [13, 'Too hot'],
-  [14, 'Charging failed'],
-  [24, 'Pod resistance'],
-  [26, 'Pod not readable'],
-  [23, 'Unknown error'],
+const pasts: [label: string, days: number][] = [
+  ['A week of use', 7],
+  ['A month', 30],
+  ['A year', 365],
 ];
 
-function Check({ label, isOn, onChange }: { label: string; isOn: boolean; onChange(on: boolean): void }) {
-  return (
-    <label>
-      <input type="checkbox" checked={isOn} onChange={(event) => onChange(event.target.checked)} />
-      {label}
-    </label>
-  );
-}
-
-function PodChoice({ device: { deviceAddress, pod } }: { device: SimulatedDevice }) {
-  return (
-    <label className="device-row">
-      Pod{pod ? ` ${pod.remainingVolume}%` : ''}
-      <select
-        value={pod?.sku ?? ''}
-        onChange={(event) => controls.setPod(deviceAddress, event.target.value || null)}
-      >
-        <option value="">None</option>
-        {flavours.map(({ id, name, sku }) => (
-          <optgroup key={id} label={name}>
-            {sku.map((article) => (
-              <option key={article} value={article}>
-                {name}, {Number(article.slice(-2))} mg
-              </option>
-            ))}
-          </optgroup>
-        ))}
-      </select>
-    </label>
-  );
+function stateOf({ signal, isInDfu, isNear, isBonded }: SimulatedDevice, isConnected: boolean) {
+  if (signal) return signal.says;
+  if (isInDfu) return 'waits for firmware';
+  if (isConnected) return 'connected';
+  if (!isNear) return 'out of reach';
+  return isBonded ? 'paired' : 'new';
 }
 
 function Device({ device, isConnected }: { device: SimulatedDevice; isConnected: boolean }) {
-  const { deviceAddress, deviceName, level, isNear, isCharging, locked, fault, isBonded, puffs } = device;
-  const state = isConnected ? 'connected' : isNear ? 'near' : 'away';
+  const { deviceAddress, deviceName, level, isNear, isCharging, locked, isBonded, firmware } = device;
   return (
     <details className="device">
       <summary>
         {deviceName}
         <small>
-          {state}, {level}%
+          {stateOf(device, isConnected)}, {level}%
         </small>
       </summary>
+      <Signals device={device} />
       <div className="device-row">
         <button type="button" disabled={!canPuff(device)} onClick={() => controls.puff(deviceAddress)}>
           Puff
@@ -67,10 +39,21 @@ function Device({ device, isConnected }: { device: SimulatedDevice; isConnected:
         <button type="button" disabled={!canPuff(device)} onClick={() => controls.puff(deviceAddress, 10)}>
           10 puffs
         </button>
-        <small>{puffs.length > 0 ? `${puffs.length} kept` : null}</small>
+      </div>
+      <div className="device-row" title="Once it is paired: as if it had been used without the phone">
+        {pasts.map(([label, days]) => (
+          <button
+            key={days}
+            type="button"
+            disabled={!device.hasClock}
+            onClick={() => takePast(deviceAddress, days)}
+          >
+            {label}
+          </button>
+        ))}
       </div>
       <div className="device-row">
-        <Check label="Near" isOn={isNear} onChange={(on) => controls.setNear(deviceAddress, on)} />
+        <Check label="In reach" isOn={isNear} onChange={(on) => controls.setNear(deviceAddress, on)} />
         <Check label="Locked" isOn={locked} onChange={(on) => controls.setLocked(deviceAddress, on)} />
         <Check
           label="Charging"
@@ -78,44 +61,11 @@ function Device({ device, isConnected }: { device: SimulatedDevice; isConnected:
           onChange={(on) => controls.setCharging(deviceAddress, on)}
         />
       </div>
+      <Battery device={device} />
       {takesPods(device) ? <PodChoice device={device} /> : null}
-      <label className="device-row">
-        Battery
-        <input
-          type="range"
-          value={level}
-          onChange={(event) => controls.setLevel(deviceAddress, event.target.valueAsNumber)}
-        />
-      </label>
-      <label className="device-row">
-        Fault
-        <select
-          value={fault}
-          onChange={(event) => controls.setFault(deviceAddress, event.target.value as Fault)}
-        >
-          {Object.entries(faults).map(([name, label]) => (
-            <option key={name} value={name}>
-              {label}
-            </option>
-          ))}
-        </select>
-      </label>
-      <label className="device-row">
-        Report
-        <select
-          value=""
-          onChange={({ target }) =>
-            controls.reportError(deviceAddress, Number(target.value), target.selectedOptions[0]?.text ?? '')
-          }
-        >
-          <option value="">An error…</option>
-          {deviceErrors.map(([code, label]) => (
-            <option key={code} value={code}>
-              {label}
-            </option>
-          ))}
-        </select>
-      </label>
+      <FaultChoice device={device} />
+      <ErrorReport device={device} />
+      <Features device={device} />
       <div className="device-row">
         <button type="button" disabled={!isConnected} onClick={() => controls.dropLink(deviceAddress)}>
           Drop the link
@@ -124,6 +74,13 @@ function Device({ device, isConnected }: { device: SimulatedDevice; isConnected:
           Forget on phone
         </button>
       </div>
+      {device.isInDfu ? (
+        <button type="button" onClick={() => controls.leaveDfu(deviceAddress)}>
+          Go on with firmware {firmware}
+        </button>
+      ) : (
+        <small>Firmware {firmware}</small>
+      )}
     </details>
   );
 }
@@ -139,11 +96,16 @@ const findConnected = () =>
 export function DevicesSection() {
   const devices = useSyncExternalStore(memory.subscribe, memory.get);
   const connected = useSyncExternalStore(onLinkChange, findConnected);
-  return devices.map((device) => (
-    <Device
-      key={device.deviceAddress}
-      device={device}
-      isConnected={connected.includes(device.deviceAddress)}
-    />
-  ));
+  return (
+    <>
+      <p className="device-hint">They lie beside the phone. Pair one in the app, then use it here.</p>
+      {devices.map((device) => (
+        <Device
+          key={device.deviceAddress}
+          device={device}
+          isConnected={connected.includes(device.deviceAddress)}
+        />
+      ))}
+    </>
+  );
 }

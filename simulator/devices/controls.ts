@@ -1,33 +1,20 @@
-import { DeviceProfiles } from '#app/foundation/devices';
-import { flavours } from '#simulator/backend/flavours';
 import type { Links } from './links';
+import { newPod } from './pods';
 import type { Puffs } from './puffs';
 import type { Replies } from './replies';
-import type { Fault, Pod, SimulatedDevice } from './simulatedDevice';
+import type { Fault, Feature } from './simulatedDevice';
 import type { World } from './world';
 
 const READ_POD_MS = 700;
 const CHARGE_MS = 2000;
 
-const heatingPowers = { fruits: 55, mint: 50, tobacco: 60, dessert: 45 };
-
-export const takesPods = ({ profile }: SimulatedDevice): boolean => profile === DeviceProfiles.PELORA;
-
-function newPod(sku: string, time: number): Pod {
-  const groupName = flavours.find((flavour) => flavour.sku.includes(sku))?.groupName ?? 'fruits';
-  return {
-    uid: `${sku}-${time.toString(36)}`,
-    sku,
-    heatingPower: heatingPowers[groupName],
-    nicotineStrength: Number(sku.slice(-2)),
-    remainingVolume: 100,
-    puffCount: 0,
-    isRead: false,
-  };
-}
-
 /** What somebody can do with the devices in the hand. */
-export function createControls(world: World, links: Links, replies: Replies, { puff, reportError }: Puffs) {
+export function createControls(
+  world: World,
+  links: Links,
+  replies: Replies,
+  { puff, spendDays, reportError }: Puffs,
+) {
   function setLevel(deviceAddress: string, level: number): void {
     const before = world.find(deviceAddress);
     if (!before) return;
@@ -57,12 +44,14 @@ export function createControls(world: World, links: Links, replies: Replies, { p
 
   // Whatever was going on when the page was closed goes on.
   for (const { deviceAddress, isCharging } of world.devices()) {
+    world.update(deviceAddress, { signal: null });
     finishReading(deviceAddress);
     if (isCharging) charge(deviceAddress);
   }
 
   return {
     puff,
+    spendDays,
     reportError,
     setLevel,
     isConnected: (deviceAddress: string) => links.get(deviceAddress)?.isReady ?? false,
@@ -80,6 +69,10 @@ export function createControls(world: World, links: Links, replies: Replies, { p
       world.update(deviceAddress, { locked });
       replies.tell(deviceAddress, 'lock');
     },
+    setSupported(deviceAddress: string, feature: Feature, isSupported: boolean): void {
+      const others = world.find(deviceAddress)?.unsupported.filter((name) => name !== feature) ?? [];
+      world.update(deviceAddress, { unsupported: isSupported ? others : [...others, feature] });
+    },
     /** Without an article the pod is taken out. */
     setPod(deviceAddress: string, sku: string | null): void {
       const pod = sku ? newPod(sku, world.clock.now()) : null;
@@ -92,6 +85,13 @@ export function createControls(world: World, links: Links, replies: Replies, { p
       links.review();
     },
     dropLink: links.drop,
+    /** Gives up an update that was cut off, and goes on with the firmware it has. */
+    leaveDfu(deviceAddress: string): void {
+      const isOpen = links.isOpen(deviceAddress);
+      links.disconnect(deviceAddress);
+      world.update(deviceAddress, { isInDfu: false });
+      if (isOpen) void links.restart(deviceAddress);
+    },
     /** As in the phone's Bluetooth settings. */
     forget(deviceAddress: string): void {
       links.letGo(deviceAddress);

@@ -4,6 +4,8 @@ import { createLinks } from './links';
 import { createPuffs } from './puffs';
 import { createReplies } from './replies';
 import { createScanner } from './scanner';
+import { createSignals } from './signals';
+import type { Feature } from './simulatedDevice';
 import { createUpdates } from './updates';
 import { createWorld, type Surroundings } from './world';
 
@@ -11,8 +13,9 @@ import { createWorld, type Surroundings } from './world';
 export function createDevices(surroundings: Surroundings) {
   const world = createWorld(surroundings);
   const links = createLinks(world);
-  const replies = createReplies(world, links);
-  const puffs = createPuffs(world, links, replies);
+  const signals = createSignals(world);
+  const replies = createReplies(world, links, signals);
+  const puffs = createPuffs(world, links, replies, signals);
   const scanner = createScanner(world, links);
   const updates = createUpdates(world, links, replies);
   const { read, write, reply } = replies;
@@ -21,14 +24,16 @@ export function createDevices(surroundings: Surroundings) {
   function ring(deviceAddress: string, isAlerting: boolean, seconds: number): void {
     alarms.get(deviceAddress)?.();
     world.emit('onFindVapeInfo', { deviceAddress, isAlerting, seconds: isAlerting ? seconds : 0 });
+    signals.stop(deviceAddress);
     if (!isAlerting) return;
+    signals.play(deviceAddress, { says: 'Ringing', light: true, haptic: true, sound: true }, seconds * 1000);
     const silence = () => ring(deviceAddress, false, 0);
     alarms.set(deviceAddress, world.clock.after(seconds * 1000, silence));
   }
 
   const done = (deviceAddress: string) => reply(deviceAddress, () => ({ deviceAddress }));
-  const isSupported = (deviceAddress: string) => reply(deviceAddress, () => ({ isSupported: true }));
-  const kept = (deviceAddress: string) => reply(deviceAddress, ({ puffs: data }) => ({ data }));
+  const can = (deviceAddress: string, feature: Feature) =>
+    reply(deviceAddress, ({ unsupported }) => !unsupported.includes(feature));
 
   const sdk: VindelSdk = {
     getDeviceInfo: (address) =>
@@ -62,9 +67,11 @@ export function createDevices(surroundings: Surroundings) {
       reply(address, ({ payload }) => ({ payload: String(payload).padStart(4, '0') })),
     // The phone knows this, not the device.
     isDeviceBonded: async (address) => world.find(address)?.isBonded ?? false,
-    getAdvertisingNameAvailable: (address) => reply(address, () => ({ isAdvertisingNameAvailable: true })),
-    isVrrSupported: isSupported,
-    isUASupported: isSupported,
+    getAdvertisingNameAvailable: async (address) => ({
+      isAdvertisingNameAvailable: await can(address, 'newNames'),
+    }),
+    isVrrSupported: async (address) => ({ isSupported: await can(address, 'batteryAlerts') }),
+    isUASupported: async (address) => ({ isSupported: await can(address, 'usageAlerts') }),
     getRechargeRemindersData: (address) =>
       reply(address, ({ alertType, maxBatteryThr }) => ({ alertType, maxBatteryThr })),
 
@@ -91,9 +98,18 @@ export function createDevices(surroundings: Surroundings) {
         'saving',
       ),
     setAutotune: (address, autotuneOn) => write(address, { autotuneOn }, 'cloud'),
-    setLed: (address, ledLevel) => write(address, { ledLevel }, 'led'),
-    setHapticLevel: (address, hapticLevel) => write(address, { hapticLevel }, 'haptic'),
-    setBuzzLevel: (address, buzzLevel) => write(address, { buzzLevel }, 'buzz'),
+    setLed: async (address, ledLevel) => {
+      await write(address, { ledLevel }, 'led');
+      signals.sample(address, { light: true });
+    },
+    setHapticLevel: async (address, hapticLevel) => {
+      await write(address, { hapticLevel }, 'haptic');
+      signals.sample(address, { haptic: true });
+    },
+    setBuzzLevel: async (address, buzzLevel) => {
+      await write(address, { buzzLevel }, 'buzz');
+      signals.sample(address, { sound: true });
+    },
     setAdvertisingName: (address, deviceName) => write(address, { deviceName }),
     setLockInfo: (_profile, address, locked, onSuccess, onError) =>
       void write(address, { locked }, 'lock').then(onSuccess, onError),
@@ -113,11 +129,11 @@ export function createDevices(surroundings: Surroundings) {
 
     setBatteryAlertThreshold: (address, maxBatteryThr) => write(address, { maxBatteryThr }),
     setBatteryAlertType: (address, alertType) => write(address, { alertType }),
-    previewBatteryAlert: done,
+    previewBatteryAlert: (address) => reply(address, signals.remindOfBattery),
     setUsageGoal: (address, usageGoal) => write(address, { usageGoal }),
     setUsageAlertType: (address, usageAlertType) => write(address, { usageAlertType }),
     setRunCycle: (address, runCycle) => write(address, { runCycle }),
-    previewUsageAlert: done,
+    previewUsageAlert: (address) => reply(address, signals.remindOfLimit),
     setFindVapeConfig: (_profile, address, isOn, seconds) =>
       reply(address, () => ring(address, isOn, seconds)),
 
@@ -158,8 +174,8 @@ export function createDevices(surroundings: Surroundings) {
     unlock: (address) => write(address, { locked: false }, 'lock'),
     bondDevice: (address) => links.connect(address, false),
     setAutoReconnectionConfig: async () => undefined,
-    getStoredPuffRecords: kept,
-    deleteStoredPuffRecords: (address) => write(address, { puffs: [] }),
+    getStoredPuffRecords: (address) => reply(address, () => ({ data: puffs.kept(address) })),
+    deleteStoredPuffRecords: (address) => write(address, { puffs: [], past: [] }),
     getDeviceTime: (address) => reply(address, () => ({ time: world.clock.now() })),
     doSecureAV: async () => undefined,
     checkAgeVerification: (address) => reply(address, ({ isAgeVerified }) => ({ isAgeVerified })),

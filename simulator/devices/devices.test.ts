@@ -1,5 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
 import { afterEach, expect, test, vi } from 'vitest';
+import type { PuffRecord } from './simulatedDevice';
 import { createMemory, startTestDevices } from './testDevices';
 
 vi.setConfig({ testTimeout: 30_000 });
@@ -75,4 +76,58 @@ test('a link that breaks comes back only while the phone wants it and the device
   controls.dropLink(address);
   await new Promise((resolve) => setTimeout(resolve, 100));
   expect(controls.isConnected(address)).toBe(false);
+});
+
+test('an update that is cut off leaves the device waiting for its firmware', async () => {
+  const image = zipSync({ 'manifest.json': strToU8('{"type":"OMVERA_PELORA","version":"2.0.1"}') });
+  page = startTestDevices(createMemory({ deviceAddress: address, isBonded: true }), { image });
+  const { sdk, controls } = page;
+  void sdk.connect(address, true);
+  await connected();
+  controls.setFault(address, 'linkLoss');
+  await sdk.startFOTA(address, 'image');
+  await vi.waitFor(() =>
+    expect(page.eventsOf('onFirmwareInstallationError')).toEqual([
+      { deviceAddress: address, message: expect.stringMatching(/^ERROR_BLE_LINK_LOSS,/) },
+    ]),
+  );
+  await expect(sdk.getLockInfo(address)).rejects.toThrow();
+  controls.setFault(address, 'none');
+  await sdk.startFOTA(address, 'image');
+  await vi.waitFor(
+    async () => expect(await sdk.getDeviceInfo(address)).toMatchObject({ swRevision: '1' }),
+    10_000,
+  );
+});
+
+test('days without the phone arrive as one history, counted on from the last puff', async () => {
+  page = startTestDevices(
+    createMemory({ deviceAddress: address, isBonded: true, hasClock: true, puffCount: 5 }),
+  );
+  const { sdk, controls } = page;
+  void sdk.connect(address, true);
+  await connected();
+  sdk.updateDeviceTime(address, vi.fn(), vi.fn());
+  controls.spendDays(address, 7);
+  await vi.waitFor(() => expect(page.eventsOf('onLivePuffData')).toHaveLength(1), 10_000);
+  const [{ data, isHistory }] = page.eventsOf('onLivePuffData') as [
+    { data: PuffRecord[]; isHistory: boolean },
+  ];
+  const { numPuffsToSync } = page.eventsOf('onStartPuffHistorySync')[0] as { numPuffsToSync: number };
+  expect({ isHistory, length: data.length }).toEqual({ isHistory: true, length: numPuffsToSync });
+  expect(data.map(({ count }) => count)).toEqual(data.map((_, place) => 6 + place));
+  const times = data.map(({ timestamp }) => Date.parse(timestamp));
+  expect(times).toEqual(times.toSorted((one, other) => one - other));
+  expect((Date.now() - (times[0] ?? 0)) / 86_400_000).toBeLessThanOrEqual(7.1);
+  expect(times.at(-1)).toBeLessThanOrEqual(Date.now());
+});
+
+test('a device that is told to locks itself once its phone is gone', async () => {
+  const memory = createMemory({ deviceAddress: address, isBonded: true, autoLockEnabled: true });
+  page = startTestDevices(memory);
+  void page.sdk.connect(address, true);
+  await connected();
+  page.controls.setLocked(address, false);
+  page.controls.setNear(address, false);
+  await vi.waitFor(() => expect(memory.get()[0]?.locked).toBe(true));
 });

@@ -3,7 +3,7 @@ import type { World } from './world';
 
 export type Link = {
   deviceAddress: string;
-  /** Its services are known, so it takes commands. */
+  /** Its services are known, so it takes commands; in DFU it takes firmware only. */
   isReady: boolean;
   isBondedAnew: boolean;
   /** How far it is in handing over what it has kept; live puffs go out once that is done. */
@@ -16,6 +16,8 @@ const DISCOVER_MS = 300;
 const RECONNECT_MS = 300;
 const RESTART_MS = 1500;
 const GIVE_UP_MS = 10_000;
+const MINUTE_MS = 60_000;
+const REACH_TRIES = 20;
 
 export function createLinks(world: World) {
   const links = new Map<string, Link>();
@@ -23,7 +25,8 @@ export function createLinks(world: World) {
   const wanted = new Set<string>();
 
   function announce(deviceAddress: string, connectionState: string, discoveryServicesState?: string) {
-    const deviceType = world.find(deviceAddress)?.profile;
+    const device = world.find(deviceAddress);
+    const deviceType = device?.isInDfu ? 'DFU' : device?.profile;
     world.emit('onConnectionStateChange', {
       deviceAddress,
       connectionState,
@@ -60,11 +63,15 @@ export function createLinks(world: World) {
 
   async function open(deviceAddress: string): Promise<void> {
     if (links.has(deviceAddress) || !isReachable(deviceAddress)) return;
+    if (world.find(deviceAddress)?.fault === 'endless') return;
     const link: Link = { deviceAddress, isReady: false, isBondedAnew: false, history: 'kept' };
     links.set(deviceAddress, link);
     announce(deviceAddress, ConnectionStatus.Connecting);
     if (!(await holds(link, CONNECT_MS))) return;
+    world.update(deviceAddress, { apartSince: null });
+    if (world.find(deviceAddress)?.isInDfu) link.isReady = true;
     announce(deviceAddress, ConnectionStatus.Connected);
+    if (link.isReady) return;
     if (!world.find(deviceAddress)?.isBonded && !(await bond(link))) return;
     if (!(await holds(link, DISCOVER_MS))) return;
     link.isReady = world.find(deviceAddress)?.fault !== 'undiscovered';
@@ -72,8 +79,26 @@ export function createLinks(world: World) {
   }
 
   function close(deviceAddress: string): void {
-    if (links.delete(deviceAddress)) announce(deviceAddress, ConnectionStatus.Disconnected);
+    if (!links.delete(deviceAddress)) return;
+    announce(deviceAddress, ConnectionStatus.Disconnected);
+    lockWhenAlone(deviceAddress);
   }
+
+  /** A device that is left by its phone locks itself, if it was told to. */
+  function lockWhenAlone(deviceAddress: string): void {
+    const device = world.find(deviceAddress);
+    if (!device) return;
+    const since = device.apartSince ?? world.clock.now();
+    if (device.apartSince === null) world.update(deviceAddress, { apartSince: since });
+    if (!device.autoLockEnabled) return;
+    const moment = since + Number(device.bleTimeout) * MINUTE_MS;
+    world.clock.after(Math.max(moment - world.clock.now(), 0), () => {
+      if (world.find(deviceAddress)?.apartSince === since) world.update(deviceAddress, { locked: true });
+    });
+  }
+
+  // Nobody is connected to a phone whose page was just opened.
+  for (const { deviceAddress } of world.devices()) lockWhenAlone(deviceAddress);
 
   /** Only devices that the phone knows are connected without being asked for. */
   async function reopen(deviceAddress: string): Promise<void> {
@@ -95,6 +120,15 @@ export function createLinks(world: World) {
       if (links.has(deviceAddress)) return;
       if (isReachable(deviceAddress)) void open(deviceAddress);
       else announce(deviceAddress, ConnectionStatus.FailedToConnect);
+    },
+    /** Connects when it has to; false when the device cannot be had. */
+    async reach(deviceAddress: string): Promise<boolean> {
+      for (let turn = 0; turn < REACH_TRIES; turn += 1) {
+        if (links.get(deviceAddress)?.isReady) return true;
+        void open(deviceAddress);
+        await world.wait(CONNECT_MS);
+      }
+      return false;
     },
     disconnect: close,
     disconnectAll: () => [...links.keys()].forEach(close),

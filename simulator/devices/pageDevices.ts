@@ -4,7 +4,8 @@ import { createEmitter } from '#platform/emitter';
 import { files } from '#platform/files';
 import { createPhoneSwitch } from '#platform/phoneSwitch';
 import { createDevices } from './createDevices';
-import { firstDevices, type SimulatedDevice } from './simulatedDevice';
+import { firstDevices } from './firstDevices';
+import type { SimulatedDevice } from './simulatedDevice';
 
 async function askService(url: string, token: string, tenantId: string) {
   const headers = { Authorization: token, 'X-tenant-id': tenantId };

@@ -1,50 +1,34 @@
+import { writeDeviceTime } from './deviceTime';
 import type { Links } from './links';
+import { countPuffs, type PastUse, puffsOf } from './pastUse';
+import { podFieldsOf } from './pods';
 import type { Replies } from './replies';
 import { isSaving } from './reports';
+import type { Signals } from './signals';
 import type { LogRecord, PuffRecord, SimulatedDevice } from './simulatedDevice';
 import type { World } from './world';
 
-const POD_MILLILITRES = 2;
 const PUFFS_PER_PERCENT = 3;
 const REST_MS = 800;
 /** A device that was paired a moment ago waits until the app knows it. */
 const REST_AFTER_PAIRING_MS = 8000;
+const STEP_PUFFS = 1000;
 const COUNTER_STEPS = 5;
 const COUNTER_MS = 300;
 /** Nothing tells a device what the app has stored: it keeps its records until the link has lasted this long. */
 const PROVEN_MS = 60_000;
-const UNSET_CLOCK = 'Sun Feb 07 06:28:15 GMT+0000 2106';
+const DAY_MS = 86_400_000;
 
-function writeTime(time: number): string {
-  const [weekday, month, day, year, hours, zone] = String(new Date(time)).split(' ');
-  return `${weekday} ${month} ${day} ${hours} ${zone} ${year}`;
-}
-
-export const canPuff = ({ level, locked }: SimulatedDevice): boolean => level > 0 && !locked;
+export const canPuff = ({ level, locked, isInDfu }: SimulatedDevice): boolean =>
+  level > 0 && !locked && !isInDfu;
 
 function powerOf(device: SimulatedDevice): number {
   const chosen = device.autotuneOn && device.pod ? device.pod.heatingPower : device.cloudLevel;
   return isSaving(device) ? Math.min(chosen, device.lowPowerLevel) : chosen;
 }
 
-const podFieldsOf = ({ pod }: SimulatedDevice) =>
-  pod && {
-    uid: pod.uid,
-    sku: pod.sku,
-    apiVersion: 1,
-    assembly: 'A1',
-    manufactureDate: '2024/08/09',
-    capacity: POD_MILLILITRES,
-    remainingCapacity: pod.remainingVolume,
-    liquidRemaining: pod.remainingVolume,
-    nicotineStrength: pod.nicotineStrength,
-    heatingPower: pod.heatingPower,
-    podPuffCount: pod.puffCount,
-    flavourGroup: 0,
-  };
-
-export function createPuffs(world: World, links: Links, replies: Replies) {
-  const timeOf = ({ hasClock }: SimulatedDevice) => (hasClock ? writeTime(world.clock.now()) : UNSET_CLOCK);
+export function createPuffs(world: World, links: Links, replies: Replies, signals: Signals) {
+  const timeOf = ({ hasClock }: SimulatedDevice) => writeDeviceTime(hasClock ? world.clock.now() : null);
 
   function takePuff(device: SimulatedDevice): PuffRecord {
     const { deviceAddress, pod } = device;
@@ -61,19 +45,62 @@ export function createPuffs(world: World, links: Links, replies: Replies) {
       timestamp: timeOf(device),
       duration: 1200 + ((puffCount * 370) % 1900),
       powerLevel: powerOf(device),
-      ...podFieldsOf({ ...device, pod: used }),
+      ...podFieldsOf(used),
     };
     const level = device.level - Number(isTiring);
     const hasClock = device.hasClock && level > 0;
-    world.update(deviceAddress, { puffCount, pod: used, level, hasClock, puffs: [...device.puffs, puff] });
+    const date = new Date(world.clock.now()).toDateString();
+    const today = { date, puffs: (device.today.date === date ? device.today.puffs : 0) + 1 };
+    world.update(deviceAddress, {
+      puffCount,
+      pod: used,
+      level,
+      hasClock,
+      today,
+      puffs: [...device.puffs, puff],
+    });
     return puff;
+  }
+
+  function showPuffs(device: SimulatedDevice, taken: readonly PuffRecord[]): void {
+    const { deviceAddress, usageGoal, runCycle, today } = device;
+    const isAtLimit = today.puffs >= usageGoal && today.puffs - taken.length < usageGoal;
+    if (runCycle === 1 && isAtLimit) signals.remindOfLimit(device);
+    else signals.play(deviceAddress, { says: 'Puff', light: true }, taken.at(-1)?.duration ?? 0);
+  }
+
+  const workedOut = new WeakMap<PastUse, readonly PuffRecord[]>();
+
+  /** In small steps, since the app runs in the same page as the device. */
+  async function workOutPast(deviceAddress: string): Promise<void> {
+    const device = world.find(deviceAddress);
+    for (const use of device?.past ?? []) {
+      if (!device || workedOut.has(use)) continue;
+      const puffs: PuffRecord[] = [];
+      for (const puff of puffsOf(device, use)) {
+        puffs.push(puff);
+        if (puffs.length % STEP_PUFFS === 0) await world.wait(0);
+      }
+      workedOut.set(use, puffs);
+    }
+  }
+
+  /** Everything that the phone may not have yet, in the order of its counter. */
+  function kept(deviceAddress: string): PuffRecord[] {
+    const device = world.find(deviceAddress);
+    if (!device) return [];
+    const past = device.past.flatMap((use) => workedOut.get(use) ?? [...puffsOf(device, use)]);
+    return [...past, ...device.puffs].sort((one, other) => one.count - other.count);
   }
 
   async function forget(deviceAddress: string, last: PuffRecord | undefined) {
     const link = links.get(deviceAddress);
     if (!link || !last || !(await links.holds(link, PROVEN_MS))) return;
-    const puffs = world.find(deviceAddress)?.puffs ?? [];
-    world.update(deviceAddress, { puffs: puffs.filter(({ count }) => count > last.count) });
+    const { puffs = [], past = [] } = world.find(deviceAddress) ?? {};
+    world.update(deviceAddress, {
+      puffs: puffs.filter(({ count }) => count > last.count),
+      past: past.filter(({ firstCount }) => firstCount > last.count),
+    });
   }
 
   function deliver(deviceAddress: string, data: readonly PuffRecord[], isHistory: boolean) {
@@ -88,7 +115,31 @@ export function createPuffs(world: World, links: Links, replies: Replies) {
     world.emit('onLiveLogData', { deviceAddress, data, isHistory: true });
   }
 
+  async function sync(deviceAddress: string): Promise<void> {
+    const link = links.get(deviceAddress);
+    if (link?.history !== 'kept') return;
+    link.history = 'syncing';
+    if (!(await links.holds(link, link.isBondedAnew ? REST_AFTER_PAIRING_MS : REST_MS))) return;
+    await workOutPast(deviceAddress);
+    if (links.get(deviceAddress) !== link) return;
+    const numPuffsToSync = kept(deviceAddress).length;
+    if (numPuffsToSync > 0) {
+      world.emit('onStartPuffHistorySync', { deviceAddress, numPuffsToSync });
+      for (let step = 1; step <= COUNTER_STEPS; step += 1) {
+        if (!(await links.holds(link, COUNTER_MS))) return;
+        const puffRecordsCounter = Math.ceil((numPuffsToSync * step) / COUNTER_STEPS);
+        world.emit('onPuffRecordsCounter', { deviceAddress, puffRecordsCounter });
+      }
+      // Puffs that were taken meanwhile go along.
+      deliver(deviceAddress, kept(deviceAddress), true);
+    }
+    link.history = 'handed over';
+    deliverLogs(deviceAddress);
+  }
+
   return {
+    kept,
+
     /** Takes puffs, one after the other, until the device has had enough. */
     puff(deviceAddress: string, times = 1): void {
       const before = world.find(deviceAddress);
@@ -97,7 +148,9 @@ export function createPuffs(world: World, links: Links, replies: Replies) {
         const device = world.find(deviceAddress);
         if (device && canPuff(device)) taken.push(takePuff(device));
       }
-      if (!before || taken.length === 0) return;
+      const after = world.find(deviceAddress);
+      if (!before || !after || taken.length === 0) return;
+      showPuffs(after, taken);
       if (links.get(deviceAddress)?.history === 'handed over') deliver(deviceAddress, taken, false);
       replies.tellBattery(before);
       if (before.pod) replies.tell(deviceAddress, 'pod');
@@ -105,24 +158,22 @@ export function createPuffs(world: World, links: Links, replies: Replies) {
     },
 
     /** Hands over what the device has kept while the phone was away. */
-    async sync(deviceAddress: string): Promise<void> {
+    sync,
+
+    /** As if the device had been used every day until now, with the phone at home. */
+    spendDays(deviceAddress: string, days: number): void {
+      const device = world.find(deviceAddress);
+      if (!device?.hasClock) return;
+      const to = world.clock.now();
+      const use: PastUse = { from: to - days * DAY_MS, to, firstCount: device.puffCount + 1 };
+      world.update(deviceAddress, {
+        puffCount: device.puffCount + countPuffs(use),
+        past: [...device.past, use],
+      });
       const link = links.get(deviceAddress);
-      if (link?.history !== 'kept') return;
-      link.history = 'syncing';
-      if (!(await links.holds(link, link.isBondedAnew ? REST_AFTER_PAIRING_MS : REST_MS))) return;
-      const numPuffsToSync = world.find(deviceAddress)?.puffs.length ?? 0;
-      if (numPuffsToSync > 0) {
-        world.emit('onStartPuffHistorySync', { deviceAddress, numPuffsToSync });
-        for (let step = 1; step <= COUNTER_STEPS; step += 1) {
-          if (!(await links.holds(link, COUNTER_MS))) return;
-          const puffRecordsCounter = Math.ceil((numPuffsToSync * step) / COUNTER_STEPS);
-          world.emit('onPuffRecordsCounter', { deviceAddress, puffRecordsCounter });
-        }
-        // Puffs that were taken meanwhile go along.
-        deliver(deviceAddress, world.find(deviceAddress)?.puffs ?? [], true);
-      }
-      link.history = 'handed over';
-      deliverLogs(deviceAddress);
+      if (link?.history !== 'handed over') return;
+      link.history = 'kept';
+      void sync(deviceAddress);
     },
 
     /** The device notices something wrong with itself. */

@@ -1,5 +1,6 @@
 import type { Links } from './links';
 import { isSaving, type ReportName, reportOf, reports } from './reports';
+import type { Signals } from './signals';
 import type { SimulatedDevice } from './simulatedDevice';
 import type { World } from './world';
 
@@ -7,10 +8,10 @@ const ANSWER_MS = 80;
 const ECHO_MS = 60;
 
 /** How devices answer: after a moment, and when they can. */
-export function createReplies(world: World, links: Links) {
+export function createReplies(world: World, links: Links, signals: Signals) {
   function tell(deviceAddress: string, ...names: ReportName[]): void {
     const device = world.find(deviceAddress);
-    if (!device || !links.get(deviceAddress)?.isReady) return;
+    if (!device || device.isInDfu || !links.get(deviceAddress)?.isReady) return;
     for (const name of names) world.emit(reports[name].event, { deviceAddress, ...reportOf(name, device) });
   }
 
@@ -22,6 +23,7 @@ export function createReplies(world: World, links: Links) {
     await world.wait(ANSWER_MS);
     const device = world.find(deviceAddress);
     if (!device || !links.get(deviceAddress)?.isReady) throw new Error('The device is not connected.');
+    if (device.isInDfu) throw new Error('The device waits for its firmware.');
     if (device.fault === 'silent') return new Promise<never>(() => undefined);
     if (device.fault === 'refusing') throw new Error('The device refuses the command.');
     const answered = answer(device);
@@ -36,7 +38,10 @@ export function createReplies(world: World, links: Links) {
       const { deviceAddress } = before;
       const device = world.find(deviceAddress);
       tell(deviceAddress, 'battery');
-      if (device && isSaving(device) !== isSaving(before)) tell(deviceAddress, 'cloud', 'saving');
+      if (!device) return;
+      if (isSaving(device) !== isSaving(before)) tell(deviceAddress, 'cloud', 'saving');
+      const { maxBatteryThr } = device;
+      if (device.level < maxBatteryThr && before.level >= maxBatteryThr) signals.remindOfBattery(device);
     },
     reply,
     read: <Name extends ReportName>(deviceAddress: string, name: Name) =>

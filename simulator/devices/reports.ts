@@ -1,4 +1,5 @@
-import type { Pod, SimulatedDevice } from './simulatedDevice';
+import { describePod } from './pods';
+import type { SimulatedDevice } from './simulatedDevice';
 
 export const isSaving = (device: SimulatedDevice): boolean =>
   device.manualLowPowerMode === 1 ||
@@ -9,30 +10,6 @@ const savingOf = (device: SimulatedDevice) => ({
   batterySavingEnabled: device.batterySavingEnabled,
   batterySavingThresholdValue: device.batterySavingThresholdValue,
 });
-
-const ZANDOR = 2;
-
-const podOf = (pod: Pod | null) =>
-  pod?.isRead
-    ? {
-        connected: true,
-        recognized: true,
-        type: ZANDOR,
-        uid: pod.uid,
-        skuInformation: pod.sku,
-        remainingVolume: pod.remainingVolume,
-        heatingPower: pod.heatingPower,
-        nicotineStrength: String(pod.nicotineStrength),
-      }
-    : {
-        connected: pod !== null,
-        recognized: false,
-        type: 0,
-        skuInformation: '',
-        remainingVolume: 0,
-        heatingPower: 0,
-        nicotineStrength: '',
-      };
 
 /** What a device tells about itself, with the event by which it tells it. */
 export const reports = {
@@ -55,7 +32,7 @@ export const reports = {
   led: { event: 'onLedChange', read: ({ ledLevel }: SimulatedDevice) => ({ ledLevel }) },
   haptic: { event: 'onHapticChange', read: ({ hapticLevel }: SimulatedDevice) => ({ hapticLevel }) },
   buzz: { event: 'onBuzzChange', read: ({ buzzLevel }: SimulatedDevice) => ({ buzzLevel }) },
-  pod: { event: 'onPodConnectionChange', read: ({ pod }: SimulatedDevice) => podOf(pod) },
+  pod: { event: 'onPodConnectionChange', read: ({ pod }: SimulatedDevice) => describePod(pod) },
   backgroundSync: {
     event: 'onEnableBackgroundSync',
     read: ({ backgroundSyncEnabled }: SimulatedDevice) => ({ backgroundSyncEnabled }),

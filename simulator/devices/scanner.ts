@@ -13,7 +13,7 @@ export function createScanner(world: World, links: Links) {
   const found = (profile: string, count: number) =>
     world
       .devices()
-      .filter((device) => device.profile === profile && device.isNear && device.level > 0)
+      .filter((device) => device.profile === profile && device.isNear && device.level > 0 && !device.isInDfu)
       .filter(({ deviceAddress }) => !links.isOpen(deviceAddress))
       .slice(0, count)
       .map(({ deviceAddress, deviceName, deviceColor, deviceTypeId }, place) => ({

@@ -1,7 +1,8 @@
-import { DeviceProfiles } from '#app/foundation/devices';
+import type { PastUse } from './pastUse';
 
 export type Pod = {
   uid: string;
+  /** Its article; for pods without one, what they are. */
   sku: string;
   /** Tenths of a watt. */
   heatingPower: number;
@@ -18,6 +19,8 @@ export type PuffRecord = {
   count: number;
   deviceAddress: string;
   timestamp: string;
+  /** Milliseconds. */
+  duration: number;
   [field: string]: unknown;
 };
 export type LogRecord = {
@@ -28,26 +31,43 @@ export type LogRecord = {
 };
 
 /** What can be wrong with a device, as the panel names it. */
-export const faults = {
-  none: 'None',
-  refusing: 'Refuses commands',
-  silent: 'Never answers',
-  unreachable: 'Cannot be connected',
-  undiscovered: 'Services not found',
-  unbonded: 'Bonding fails',
-  payload: 'Market payload fails',
-  flatBattery: 'Update: battery flat',
-  memory: 'Update: no memory',
-  validation: 'Update: wrong image',
-  linkLoss: 'Update: link lost',
-  update: 'Update: unknown error',
-};
-export type Fault = keyof typeof faults;
+export const faultGroups = {
+  'In use': { refusing: 'Refuses commands', silent: 'Never answers' },
+  Connecting: {
+    unreachable: 'Cannot be connected',
+    endless: 'Connecting never ends',
+    undiscovered: 'Services not found',
+  },
+  Pairing: { unbonded: 'Bonding fails', payload: 'Market payload fails' },
+  'Firmware update': {
+    flatBattery: 'Battery too flat',
+    memory: 'Not enough memory',
+    validation: 'Image refused before',
+    postValidation: 'Image refused after',
+    linkLoss: 'Link lost half-way',
+    update: 'Stops half-way',
+  },
+} as const;
+type FaultNames<Group> = Group extends unknown ? keyof Group : never;
+export type Fault = 'none' | FaultNames<(typeof faultGroups)[keyof typeof faultGroups]>;
+
+/** What older devices cannot do yet. */
+export const features = {
+  batteryAlerts: 'Battery alerts',
+  usageAlerts: 'Usage alerts',
+  newNames: 'New names',
+} as const;
+export type Feature = keyof typeof features;
+
+/** How a device draws attention to itself. */
+export type Signal = { says: string; light?: boolean; haptic?: boolean; sound?: boolean };
 
 /** A device as it is. Settings have the names under which the device reports them. */
 export type SimulatedDevice = {
   deviceAddress: string;
   deviceName: string;
+  /** The one that a reset brings back. */
+  firstName: string;
   profile: string;
   deviceTypeId: number;
   deviceColor: number;
@@ -61,6 +81,12 @@ export type SimulatedDevice = {
   /** A device without one dates everything to the year 2106. */
   hasClock: boolean;
   fault: Fault;
+  unsupported: readonly Feature[];
+  signal: Signal | null;
+  /** It waits for its firmware and does nothing else. */
+  isInDfu: boolean;
+  /** Since when no phone is connected; null while one is. */
+  apartSince: number | null;
   level: number;
   isCharging: boolean;
   locked: boolean;
@@ -83,6 +109,9 @@ export type SimulatedDevice = {
   runCycle: number;
   pod: Pod | null;
   puffCount: number;
+  /** For its daily limit. */
+  today: { date: string; puffs: number };
+  past: readonly PastUse[];
   /** The puffs and log entries that the phone may not have yet. */
   puffs: readonly PuffRecord[];
   logs: readonly LogRecord[];
@@ -111,6 +140,8 @@ export const factorySettings = {
   usageAlertType: 3,
   runCycle: 0,
   puffCount: 0,
+  today: { date: '', puffs: 0 },
+  past: [],
   puffs: [],
   logs: [],
 } satisfies Partial<SimulatedDevice>;
@@ -134,50 +165,11 @@ export const newDevice = (model: Model): SimulatedDevice => ({
   isAgeVerified: false,
   isCharging: false,
   fault: 'none',
+  unsupported: [],
+  signal: null,
+  isInDfu: false,
+  apartSince: null,
   pod: null,
+  firstName: model.deviceName,
   ...model,
 });
-
-/** What lies on the table when the simulator is first opened. */
-export const firstDevices: readonly SimulatedDevice[] = [
-  newDevice({
-    deviceAddress: 'C4:7A:10:00:4F:21',
-    deviceName: 'Zandor 4F21',
-    profile: DeviceProfiles.PELORA,
-    deviceTypeId: 1,
-    deviceColor: 0,
-    serialNumber: 'ZD24A004F21',
-    firmware: '1.6.0',
-    level: 82,
-  }),
-  newDevice({
-    deviceAddress: 'C4:7A:10:00:7B:08',
-    deviceName: 'Zandor 7B08',
-    profile: DeviceProfiles.PELORA,
-    deviceTypeId: 2,
-    deviceColor: 6,
-    serialNumber: 'ZD24B007B08',
-    firmware: '1.5.2',
-    level: 64,
-  }),
-  newDevice({
-    deviceAddress: 'C4:7A:20:00:19:C3',
-    deviceName: 'Tovrel 19C3',
-    profile: DeviceProfiles.ZARQ_3_PLUS,
-    deviceTypeId: 3,
-    deviceColor: 1,
-    serialNumber: 'TV23C0019C3',
-    firmware: '3.1.4',
-    level: 91,
-  }),
-  newDevice({
-    deviceAddress: 'C4:7A:30:00:D2:5E',
-    deviceName: 'Dornel D25E',
-    profile: DeviceProfiles.ZARQ_2_PLUS,
-    deviceTypeId: 4,
-    deviceColor: 2,
-    serialNumber: 'DN22D00D25E',
-    firmware: '2.4.0',
-    level: 47,
-  }),
-];

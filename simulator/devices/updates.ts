@@ -12,13 +12,19 @@ const AGE_CHECK_LIMIT_MS = 15_000;
 
 const payloadSteps = Object.values(MarketEnableStatus).filter((state) => state !== 'Error');
 
-const updateErrors: Partial<Record<Fault, string>> = {
+/** Found out before the device gives itself up to its update. */
+const refusals: Partial<Record<Fault, string>> = {
   flatBattery: 'ERROR_FLAT_BATTERY',
   memory: 'ERROR_NOT_ENOUGH_MEMORY',
   validation: 'ERROR_PREVALIDATION_FAILED',
+};
+/** After these the device waits for its firmware until it gets it. */
+const cuts: Partial<Record<Fault, string>> = {
   linkLoss: 'ERROR_BLE_LINK_LOSS',
   update: 'ERROR_UNEXPECTED',
 };
+const LOWEST_LEVEL = 10;
+const CUT_AT = 40;
 
 const typeOf = (profile: string) => {
   const model = Object.entries(DeviceProfiles).find(([, value]) => value === profile)?.[0];
@@ -61,24 +67,32 @@ export function createUpdates(world: World, links: Links, replies: Replies) {
     const link = links.get(deviceAddress);
     const device = world.find(deviceAddress);
     if (!link || !device) return;
+    const fail = (message: string) =>
+      world.emit('onFirmwareInstallationError', { deviceAddress, message: `${message}, simulated` });
     const image = await world.readFile(path).catch(() => new Uint8Array());
     const version = await readVersion(image, device.profile);
-    const error = updateErrors[device.fault] ?? (version ? null : updateErrors.validation);
-    const fail = (message: string) => {
-      world.emit('onFirmwareInstallationError', { deviceAddress, message: `${message}, simulated` });
-      if (device.fault === 'linkLoss') links.drop(deviceAddress);
-    };
+    const isFlat = device.level < LOWEST_LEVEL;
+    const refusal = refusals[isFlat ? 'flatBattery' : version ? device.fault : 'validation'];
+    if (refusal) return fail(refusal);
 
-    if (device.fault === 'flatBattery') return fail('ERROR_FLAT_BATTERY');
+    world.update(deviceAddress, { isInDfu: true });
     world.emit('onFirmwareInstallationDfuStarting', { deviceAddress });
     for (let percent = 1; percent <= 100; percent += PROGRESS_STEP) {
       if (!(await links.holds(link, PROGRESS_MS))) return fail('ERROR_BLE_LINK_LOSS');
       world.emit('onFirmwareInstallationProgress', { deviceAddress, percent });
-      if (error && percent > 40) return fail(error);
+      const cut = cuts[device.fault];
+      if (!cut || percent < CUT_AT) continue;
+      fail(cut);
+      return links.drop(deviceAddress);
     }
-    if (version) world.update(deviceAddress, { firmware: version });
-    world.emit('onFirmwareInstallationDfuCompleted', { deviceAddress });
-    world.emit('onFirmwareInstallationIdle');
+    if (device.fault === 'postValidation') {
+      world.update(deviceAddress, { isInDfu: false });
+      fail('ERROR_POSTVALIDATION_FAILED');
+    } else {
+      world.update(deviceAddress, { isInDfu: false, firmware: version ?? device.firmware, unsupported: [] });
+      world.emit('onFirmwareInstallationDfuCompleted', { deviceAddress });
+      world.emit('onFirmwareInstallationIdle');
+    }
     void links.restart(deviceAddress);
   }
 
@@ -88,11 +102,13 @@ export function createUpdates(world: World, links: Links, replies: Replies) {
       void enableMarket(address, code, () => world.askService(url, token, tenantId));
     },
     async startFOTA(deviceAddress: string, path: string) {
-      await replies.reply(deviceAddress, () => undefined);
+      if (!(await links.reach(deviceAddress))) throw new Error('The device cannot be reached.');
+      if (!world.find(deviceAddress)?.isInDfu) await replies.reply(deviceAddress, () => undefined);
       void install(deviceAddress, path);
     },
     async startReset(deviceAddress: string) {
-      await replies.write(deviceAddress, factorySettings);
+      const deviceName = world.find(deviceAddress)?.firstName;
+      await replies.write(deviceAddress, { ...factorySettings, ...(deviceName && { deviceName }) });
       world.clock.after(STEP_MS, () => links.disconnect(deviceAddress));
     },
 

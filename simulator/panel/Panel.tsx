@@ -4,6 +4,7 @@ import { backKey } from '#platform/backKey';
 import { PhoneSwitches } from '#platform/system/PhoneSwitches';
 import { NotificationForm } from './NotificationForm';
 import { panelSections } from './registerPanelSection';
+import { resetPhone } from './resetPhone';
 import './panel.css';
 
 function Section({
@@ -51,6 +52,9 @@ export function Panel() {
       ))}
       <Section title="Phone" isOpen={sections.length === 0}>
         <PhoneSwitches />
+        <button type="button" onClick={resetPhone}>
+          Reset phone
+        </button>
       </Section>
       <Section title="Notification">
         <NotificationForm />

@@ -28,6 +28,15 @@ export function setAssets(entries: {
   });
 }
 
+/** Files that are gone from the phone are fetched again when they are wanted again. */
+export function forgetAssets(assetKeys: readonly string[]): Promise<ResultPair<boolean>> {
+  return writes.runExclusive(async () => {
+    const [stored] = await getAssets();
+    const kept = Object.entries(stored ?? {}).filter(([key]) => !assetKeys.includes(key));
+    return outcomeOf(plainStore.setItem(STORE_KEY, JSON.stringify(Object.fromEntries(kept))));
+  });
+}
+
 export function resetAssets(): Promise<ResultPair<boolean>> {
   return writes.runExclusive(() => outcomeOf(plainStore.removeItem(STORE_KEY)));
 }

@@ -51,20 +51,18 @@ test.each([
   [
     [404, 404, 404],
     '[downloadFile] Failed to download one.mp4: [downloadFile] Failed after 3 attempts: HTTP 404 for http://a/1',
-    false,
   ],
   [
     [new Error('offline'), new Error('offline'), new Error('offline')],
     '[downloadFile] Failed to download one.mp4: offline',
-    true,
   ],
-  [[new Error('offline'), 503, 200], target, true],
-])('after the answers %j it tells the outcome', async (given, expected, isFileThere) => {
+  [[new Error('offline'), 503, 200], target],
+])('after the answers %j it tells the outcome and keeps a good file', async (given, expected) => {
   await files.writeText(target, 'old');
   answers.push(...given);
   expect(await settled(downloadFile('http://a/1', options))).toBe(expected);
   expect(requests).toHaveBeenCalledTimes(3);
-  expect(await files.exists(target)).toBe(isFileThere);
+  expect(await files.readText(target)).toBe(expected === target ? 'body of 200' : 'old');
   expect(Object.keys((await getAssets())[0] ?? {})).toEqual(expected === target ? ['one.mp4'] : []);
   expect(await files.exists(directories.temporary)).toBe(false);
 });

@@ -53,7 +53,6 @@ async function fetchInto(target: string, address: string): Promise<number> {
   try {
     const { status } = await transfer.download(address, unfinished);
     if (status === 200) await files.move(unfinished, target);
-    else await files.remove(target).catch(() => undefined);
     return status;
   } finally {
     await files.remove(unfinished).catch(() => undefined);

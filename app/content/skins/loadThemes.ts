@@ -26,14 +26,19 @@ function mergeLayers(lower: unknown, upper: unknown): unknown {
 }
 
 /** Fetches the skins list; null when there is none to be had. */
-export async function loadRemoteJSONThemes(address?: string | null): Promise<unknown> {
+export async function loadRemoteJSONThemes(address?: string | null, tenantId?: string): Promise<unknown> {
   if (!address) return null;
   try {
     const [headers] = await getIoTPlatformHeaders();
     const { status, data } = await httpRequest({
       url: address,
       method: 'GET',
-      headers: { ...headers, 'X-Api-Key': buildSettings.SKINS_API_KEY, 'Cache-Control': 'no-cache' },
+      headers: {
+        ...headers,
+        ...(tenantId && { 'X-tenant-id': tenantId }),
+        'X-Api-Key': buildSettings.SKINS_API_KEY,
+        'Cache-Control': 'no-cache',
+      },
     });
     return status === 200 ? data : null;
   } catch {
@@ -52,23 +57,26 @@ export function transformThemes(
     const common = remoteSkins.filter(({ id }) => ofMarket(id));
     if (common.length === 0) return [fallback];
     const defaultSkin = common.find((skin) => skin.default === 'true');
-    const base = defaultSkin ? formatTheme(defaultSkin) : fallback;
+    const base = defaultSkin ? mergeLayers(fallback, formatTheme(defaultSkin)) : fallback;
     return common.map((skin) => {
       const merged = formatTheme(mergeLayers(skin, ofMarket(skin.id)) as ThemeDocument);
-      return merged.default ? merged : (mergeLayers(base, merged) as ThemeRecord);
+      return mergeLayers(merged.default ? fallback : base, merged) as ThemeRecord;
     });
   } catch {
     return [fallback];
   }
 }
 
-/** Refreshes the skins and chooses the one in use; with `useDefault` the market's own, whatever was used before. */
-export async function loadThemes(useDefault = false): Promise<void> {
+/**
+ * Refreshes the skins and chooses the one in use; with `useDefault` the market's own, whatever was used before.
+ * A list that is already on its way is taken instead of another one.
+ */
+export async function loadThemes(useDefault = false, underWay?: Promise<unknown>): Promise<void> {
   try {
     const [config] = await getAppConfig();
     const urls = config?.tenant?.urls;
     if (!config?.tenant || (urls && !urls[config.locale ?? ''])) return;
-    const remoteSkins = await loadRemoteJSONThemes(urls?.[config.locale ?? '']?.SKINS);
+    const remoteSkins = await (underWay ?? loadRemoteJSONThemes(urls?.[config.locale ?? '']?.SKINS));
     if (!Array.isArray(remoteSkins) || remoteSkins.length === 0) return;
     const themes = transformThemes(config.tenant.skins as Partial<ThemeDocument>[], remoteSkins);
     store.dispatch(themeActions.setThemeList(themes));

@@ -84,6 +84,7 @@ test('the market lays its wishes over the remote skins, and those over the defau
   expect(themes.map(({ id }) => id)).toEqual(['A', 'B']);
   expect(themes[1]).toMatchObject({ name: 'Market’s B', subtitle: 'of A', default: false });
   expect(themes[1]?.featureHeader).toEqual({ colors: ['#4', '#5', '#3'], gradientPercentage: [0, 0.5, 1] });
+  expect(themes[0]?.buttons).toEqual(formatTheme(DEFAULT_THEME).buttons);
   expect(transformThemes(undefined, [skin('A')])).toEqual([formatTheme(DEFAULT_THEME)]);
 });
 

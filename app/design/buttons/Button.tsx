@@ -11,7 +11,7 @@ import {
 import { GradientBorder } from '../gradients/GradientBorder';
 import type { GradientSettings } from '../gradients/gradientImage';
 import { LinearGradient } from '../gradients/LinearGradient';
-import { colors, ScaledValue } from '../tokens';
+import { colors, ERROR_LINE, ScaledValue } from '../tokens';
 import {
   BUTTON_HIT_SLOP,
   ButtonContent,
@@ -55,6 +55,7 @@ const BURGUNDY: GradientSettings = {
   useAngle: true,
   angle: 92,
 };
+const ERROR_RING: GradientSettings = { ...BURGUNDY, colors: ['#c43f5b', ERROR_LINE] };
 const { white, xoltBlack, warmYellow, darkGrey, oldBrick, violet, mint, darkMint, charcoal } = colors;
 
 /** Labels on mint are dark: white ones cannot be read there. */
@@ -64,7 +65,7 @@ export const buttonKinds: Record<ButtonType, Kind> = {
   },
   DefaultOutline: { background: 'transparent', border: warmYellow, label: white },
   dark: { background: xoltBlack, border: xoltBlack, label: white },
-  DarkDanger: { background: xoltBlack, ring: BURGUNDY, label: white },
+  DarkDanger: { background: xoltBlack, ring: ERROR_RING, label: white },
   OutlineDark: { background: 'transparent', border: darkGrey, label: white, spinner: white },
   Warning: {
     background: violet,
@@ -123,7 +124,7 @@ export function Button({
   style,
   textStyle,
   gradientStyle,
-  disabledColor = darkGrey,
+  disabledColor = DISABLED_COLORS[0],
   disabledTextColor = DISABLED_LABEL,
   iconUrl,
   accessibilityLabel = buttonName(children),

@@ -53,7 +53,7 @@ export const buttonStyles = StyleSheet.create({
 /** Half an inch around the drawn box still counts as the button. */
 export const BUTTON_HIT_SLOP = 10;
 
-/** The nearest grey that stays readable on the grey of a disabled button. */
-export const DISABLED_LABEL = colors.concrete;
+/** Readable, but far from the white of a label that can be pressed. */
+export const DISABLED_LABEL = colors.grey;
 
-export const DISABLED_COLORS = ['#595959', '#6B6B6B'] as const;
+export const DISABLED_COLORS = ['#383838', '#3f3f3f'] as const;

@@ -72,23 +72,26 @@ export function QeloButton({
 }
 
 function colorOfLabel(type: QeloButtonType, disabled: boolean) {
-  if (type === QeloButtonTypes.Secondary) return disabled ? colors.grey : colors.white;
-  return disabled && type === QeloButtonTypes.Primary ? DISABLED_LABEL : colors.xoltBlack;
+  if (disabled) return DISABLED_LABEL;
+  return type === QeloButtonTypes.Secondary ? colors.white : colors.xoltBlack;
 }
 
 function frame(type: QeloButtonType, disabled: boolean, { buttons }: ThemeRecord, content: ReactNode) {
+  if (disabled && (type === QeloButtonTypes.Primary || type === QeloButtonTypes.Sync)) {
+    return (
+      <GradientBackgroundView
+        colors={DISABLED_COLORS}
+        gradientPercentages={[0.1, 1]}
+        angle={90}
+        style={styles.frame}
+      >
+        {content}
+      </GradientBackgroundView>
+    );
+  }
   switch (type) {
     case QeloButtonTypes.Primary:
-      return disabled ? (
-        <GradientBackgroundView
-          colors={DISABLED_COLORS}
-          gradientPercentages={[0.1, 1]}
-          angle={90}
-          style={styles.frame}
-        >
-          {content}
-        </GradientBackgroundView>
-      ) : (
+      return (
         <GradientBackgroundView
           colors={buttons?.primary?.colors ?? ['#E48318', '#EEB300']}
           gradientPercentages={buttons?.primary?.gradientPercentage ?? [0.1, 1]}
@@ -101,8 +104,8 @@ function frame(type: QeloButtonType, disabled: boolean, { buttons }: ThemeRecord
     case QeloButtonTypes.Secondary:
       return (
         <GradientBorderBtn
-          colors={buttons?.secondary?.colors ?? [colors.darkGrey, colors.darkGrey]}
-          gradientPercentages={buttons?.secondary?.gradientPercentage ?? [0, 1]}
+          colors={disabled ? DISABLED_COLORS : buttons?.secondary?.colors}
+          gradientPercentages={disabled ? [0, 1] : buttons?.secondary?.gradientPercentage}
           style={styles.frame}
         >
           {content}

@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import { glide } from '../motion/motion';
 
 export type TouchableProps = Omit<PressableProps, 'style'> & {
   style?: StyleProp<ViewStyle>;
@@ -8,13 +9,15 @@ export type TouchableProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>;
 };
 
+const SOFTLY = glide('opacity', 120);
+
 /** The pressable around nearly every control: a button to screen readers unless told otherwise. */
 export function TouchableOpacityEx({ style, activeOpacity = 0.6, ...rest }: TouchableProps) {
   return (
     <Pressable
       role="button"
       {...rest}
-      style={({ pressed }) => (pressed ? [style, { opacity: activeOpacity }] : style)}
+      style={({ pressed }) => [SOFTLY, style, pressed && { opacity: activeOpacity }]}
     />
   );
 }

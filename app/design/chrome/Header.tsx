@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import { decodeCharacterReferences } from '#platform/characterReferences';
 import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
 import { ThemedGradient } from '../gradients/ThemedGradient';
 import { PlayDrawing } from '../icons/PlayDrawing';
 import { QORIcon, type QORIconName } from '../icons/QORIcon';
-import { decodeCharacterReferences } from '../texts/characterReferences';
 import { type SpokenWord, useSpokenWords } from '../texts/spokenWords';
 import { colors, fontFamilies, ScaledValue, touchSlop } from '../tokens';
 import { useCurrentTheme } from '../useCurrentTheme';

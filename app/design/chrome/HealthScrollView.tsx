@@ -7,7 +7,7 @@ import {
   StyleSheet,
   View,
 } from 'react-native';
-import type { TenantConfig } from '#app/foundation/tenant';
+import type { Market } from '#app/foundation/tenant';
 import type { ImageSource } from '../images/imageFile';
 import { colors } from '../tokens';
 import { Header } from './Header';
@@ -20,7 +20,7 @@ type HealthScrollViewProps = {
   isWarning?: boolean;
   src?: ImageSource;
   dynamicTheme?: boolean;
-  tenant?: TenantConfig | null;
+  tenant?: Market | null;
   hideHomepageHeader?: boolean;
   title?: string | null;
   onBack?: () => void;

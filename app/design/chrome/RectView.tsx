@@ -1,10 +1,9 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Image, type ImageStyle, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { buildThemeAssetPath } from '#app/content/skins/themeAssetPath';
-import { files } from '#platform/files';
 import { LinearGradient } from '../gradients/LinearGradient';
 import { FirstPictures } from '../images/firstPictures';
 import type { ImageSource } from '../images/imageFile';
+import { useSkinFile } from '../images/useSkinFile';
 import { useCurrentTheme } from '../useCurrentTheme';
 
 export type RectViewProps = {
@@ -35,10 +34,11 @@ export function RectView({
   children,
 }: RectViewProps) {
   const theme = useCurrentTheme();
-  const { colors, gradientPercentage } = (isPopupBg ? theme.popupBackground : theme.masterBackground) ?? {};
+  const { colors, gradientPercentage, backgroundUrl } =
+    (isPopupBg ? theme.popupBackground : theme.masterBackground) ?? {};
   const hasGradient = dynamicTheme && colors && gradientPercentage;
   const fallback = src ?? FirstPictures.bg_rect;
-  const picture = useSkinPicture(theme.id, theme.lastAssetUpdate, isPopupBg, fallback);
+  const picture = useSkinPicture(isPopupBg, fallback, Boolean(backgroundUrl));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the host hears of the picture, not of its own renders.
   useEffect(() => {
@@ -75,32 +75,10 @@ export function RectView({
   );
 }
 
-/** Nothing until the files have answered, then the skin's own picture or the shipped one. */
-function useSkinPicture(
-  themeId: string,
-  version?: string,
-  isPopupBg?: boolean,
-  fallback?: ImageSource,
-): Picture {
-  const [found, setFound] = useState<string | null>();
-  const name = `${isPopupBg ? 'popupBackground' : 'masterBackground'}_backgroundUrl.webp`;
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new version brings new files under the same names.
-  useEffect(() => {
-    let isCurrent = true;
-    const path = buildThemeAssetPath(themeId, name);
-    files
-      .exists(path)
-      .catch(() => false)
-      .then((exists) => {
-        if (isCurrent) setFound(exists ? path : null);
-      });
-    return () => {
-      isCurrent = false;
-    };
-  }, [themeId, version, name]);
-
-  if (found === undefined) return { isFallback: false };
+/** The skin's own picture or the shipped one; nothing while the phone looks for one that the skin should have. */
+function useSkinPicture(isPopupBg?: boolean, fallback?: ImageSource, isExpected?: boolean): Picture {
+  const found = useSkinFile(`${isPopupBg ? 'popupBackground' : 'masterBackground'}_backgroundUrl.webp`);
+  if (found === undefined && isExpected) return { isFallback: false };
   return found ? { source: { uri: found }, isFallback: false } : { source: fallback, isFallback: true };
 }
 

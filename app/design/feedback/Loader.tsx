@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { Circle, Svg } from 'react-native-svg';
-import { spin } from '../motion/motion';
+import { appear, spin } from '../motion/motion';
 import { useSpokenWords } from '../texts/spokenWords';
 import { colors, ScaledValue } from '../tokens';
 
@@ -37,7 +37,13 @@ export function Loader({ loading = false, backgroundColor, style, loaderStyle }:
   if (!loading) return null;
   return (
     <View
-      style={[StyleSheet.absoluteFill, styles.cover, style, backgroundColor ? { backgroundColor } : null]}
+      style={[
+        StyleSheet.absoluteFill,
+        styles.cover,
+        appear(200),
+        style,
+        backgroundColor ? { backgroundColor } : null,
+      ]}
     >
       <LoadingView style={[styles.spinner, loaderStyle]} />
     </View>

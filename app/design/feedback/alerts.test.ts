@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { appActions } from '#app/foundation/store/actions';
+import { aemActions, appActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { alertsControl } from '#platform/alerts';
 import { showAlert } from './alerts';
@@ -17,6 +17,18 @@ test('what is no text falls back to the default title, message and button', () =
   });
   alertsControl.press('Close');
   expect(store.getState().app.uiBusy).toBe(false);
+});
+
+test('the app’s own words come in the user’s language', () => {
+  store.dispatch(aemActions.setLocale('de_DE'));
+  showAlert('An error occurred', 'Timeout 7');
+  expect(alertsControl.current()).toMatchObject({
+    title: 'Ein Fehler ist aufgetreten',
+    message: 'Timeout 7',
+    buttons: [{ text: 'Schließen' }],
+  });
+  alertsControl.press('Schließen');
+  store.dispatch(aemActions.setLocale(''));
 });
 
 test('an alert that finds another one up is not shown but answered', async () => {

@@ -1,6 +1,7 @@
 import { appActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { type AlertButton, systemAlerts } from '#platform/alerts';
+import { inUserLanguage } from '../texts/ownWords';
 
 export const COMMON = {
   EXCEPTION_TITLE: 'Ops..',
@@ -20,10 +21,11 @@ export function showAlert(title?: unknown, message?: unknown, buttons?: readonly
   setBusy(true);
   const closing: AlertButton[] = [{ text: COMMON.EXCEPTION_CTA, style: 'cancel' }];
   systemAlerts.show(
-    typeof title === 'string' ? title : COMMON.EXCEPTION_TITLE,
-    typeof message === 'string' ? message : COMMON.EXCEPTION_MESSAGE,
+    inUserLanguage(typeof title === 'string' ? title : COMMON.EXCEPTION_TITLE),
+    inUserLanguage(typeof message === 'string' ? message : COMMON.EXCEPTION_MESSAGE),
     (given.length > 0 ? given : closing).map((button) => ({
       ...button,
+      text: button.text && inUserLanguage(button.text),
       onPress: () => {
         setBusy(false);
         if (typeof button.onPress === 'function') button.onPress();

@@ -1,8 +1,8 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Keyboard, type StyleProp, StyleSheet, TextInput, View, type ViewStyle } from 'react-native';
+import { Keyboard, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { useFollowed } from '../motion/useFollowed';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, ERROR_LINE, fontFamilies, ScaledValue } from '../tokens';
 import { FieldCaption } from './FieldCaption';
 
 /** One text a box, empty or one digit. */
@@ -29,6 +29,12 @@ type PINChooserProps = {
 };
 
 const USUAL_LENGTH = 4;
+
+/**
+ * Stands unseen before each digit. With it every press changes the text, Backspace in an empty box and the same
+ * digit once more included: on-screen keyboards tell of nothing else.
+ */
+const MARK = '\u200b';
 
 export function PINChooser({ pinLength, label, invalid = false, onChange, style, ref }: PINChooserProps) {
   const [digits, setDigits] = useState(() => Array<string>(pinLength || USUAL_LENGTH).fill(''));
@@ -59,6 +65,10 @@ export function PINChooser({ pinLength, label, invalid = false, onChange, style,
 
   const change = (box: number, text: string) => {
     const before = typed.current[box] ?? '';
+    if (text === '' && before === '') {
+      eraseBefore(box);
+      return;
+    }
     const entered = text.replace(/[^0-9]/g, '');
     // The old digit is still there when it was not selected.
     const digit = (entered.length > 1 ? entered.replace(before, '') : entered).charAt(0);
@@ -68,11 +78,10 @@ export function PINChooser({ pinLength, label, invalid = false, onChange, style,
     else Keyboard.dismiss();
   };
 
-  const erase = (box: number) => {
-    const filled = typed.current[box] ? box : box - 1;
-    if (filled < 0) return;
-    update(typed.current.with(filled, ''));
-    if (filled !== box) inputs.current[filled]?.focus();
+  const eraseBefore = (box: number) => {
+    if (box === 0) return;
+    update(typed.current.with(box - 1, ''));
+    inputs.current[box - 1]?.focus();
   };
 
   return (
@@ -90,15 +99,18 @@ export function PINChooser({ pinLength, label, invalid = false, onChange, style,
               focused === box && styles.focused,
             ]}
           >
+            {digit === '' && (
+              <Text aria-hidden style={styles.placeholder}>
+                -
+              </Text>
+            )}
             <TextInput
               ref={(input) => {
                 inputs.current[box] = input;
               }}
               aria-label={`${words.digit} ${box + 1}`}
               aria-invalid={isWrong}
-              value={digit}
-              placeholder="-"
-              placeholderTextColor="rgba(255, 255, 255, 0.55)"
+              value={MARK + digit}
               keyboardType="number-pad"
               autoCapitalize="none"
               autoCorrect={false}
@@ -108,15 +120,6 @@ export function PINChooser({ pinLength, label, invalid = false, onChange, style,
               onFocus={() => setFocused(box)}
               onBlur={() => setFocused(-1)}
               onChangeText={(text) => change(box, text)}
-              onKeyPress={(event) => {
-                const { key } = event.nativeEvent;
-                // The same digit once more changes no text, so the input alone would not tell of it.
-                if (key !== 'Backspace' && key !== digit) return;
-                // Otherwise the press would also reach the box that takes the focus.
-                event.preventDefault();
-                if (key === digit) change(box, key);
-                else erase(box);
-              }}
               style={styles.input}
             />
           </View>
@@ -141,8 +144,15 @@ const styles = StyleSheet.create({
     borderRadius: ScaledValue(8),
   },
   filled: { borderColor: colors.mint },
-  wrong: { borderColor: colors.oldBrick },
+  wrong: { borderColor: ERROR_LINE },
   focused: { outlineWidth: 2, outlineStyle: 'solid', outlineColor: colors.white, outlineOffset: 2 },
+  placeholder: {
+    pointerEvents: 'none',
+    position: 'absolute',
+    fontFamily: fontFamilies.MontserratExtraBold,
+    fontSize: ScaledValue(30),
+    color: 'rgba(255, 255, 255, 0.55)',
+  },
   input: {
     width: '100%',
     height: '100%',

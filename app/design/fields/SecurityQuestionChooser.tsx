@@ -9,6 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { touchPause } from '#platform/touchPause';
 import { OptionRow } from '../pickers/OptionRow';
 import { ScaledValue } from '../tokens';
 import { FieldCaption } from './FieldCaption';
@@ -57,6 +58,8 @@ export function SecurityQuestionChooser({
   }, [question]);
 
   const choose = (item: SecurityQuestionItem | null) => {
+    // Another row comes to this place, and the second half of a double press must not reach it.
+    touchPause.begin();
     Keyboard.dismiss();
     if (item) {
       lastChosen.current = item.text;

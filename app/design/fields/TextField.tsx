@@ -14,7 +14,7 @@ import {
 import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
 import { QORIcon } from '../icons/QORIcon';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, ERROR_LINE, fontFamilies, ScaledValue } from '../tokens';
 import { FieldCaption } from './FieldCaption';
 
 export type TextFieldProps = Omit<TextInputProps, 'style'> & {
@@ -37,6 +37,8 @@ export type TextFieldProps = Omit<TextInputProps, 'style'> & {
   inputStyle?: StyleProp<TextStyle>;
   /** Names of hints that screens still use; the field always turns them off. */
   autoCompleteType?: string;
+  /** What browsers and password managers may fill in here; nothing unless told. */
+  autofill?: TextInputProps['autoComplete'];
 };
 
 /** The one-line text field of every form; the host decides what is valid. */
@@ -57,6 +59,7 @@ export function TextField({
   inputContainerStyle,
   inputStyle,
   autoCompleteType: _,
+  autofill = 'off',
   onFocus,
   onBlur,
   ...input
@@ -95,7 +98,7 @@ export function TextField({
           {...input}
           ref={innerRef ?? ref}
           autoCorrect={false}
-          autoComplete="off"
+          autoComplete={autofill}
           underlineColorAndroid="transparent"
           secureTextEntry={secureTextEntry && !isRevealed}
           onFocus={(event) => {
@@ -141,7 +144,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: ScaledValue(15),
   },
   withEye: { paddingRight: ScaledValue(1) },
-  wrong: { borderWidth: ScaledValue(2), borderColor: colors.oldBrick },
+  wrong: { borderWidth: ScaledValue(2), borderColor: ERROR_LINE },
   focused: { outlineWidth: 2, outlineStyle: 'solid', outlineColor: colors.mint, outlineOffset: 1 },
   prefix: { justifyContent: 'center', paddingRight: ScaledValue(12) },
   prefixText: {

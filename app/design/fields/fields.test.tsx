@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { sdkRecords } from '#platform/sdks';
+import { touchPause } from '#platform/touchPause';
 import { renderWidget } from '../renderWidget';
 import { AddressAutocomplete, type AddressAutocompleteHandle } from './AddressAutocomplete';
 import { PINChooser, type PINChooserHandle } from './PINChooser';
@@ -67,6 +68,8 @@ test('a security question is chosen, answered and given back', () => {
     />,
   );
   fireEvent.click(screen.getByRole('button', { name: 'First pet?' }));
+  // The second half of a double press would land on the chosen question and clear it.
+  expect(touchPause.isOn()).toBe(true);
   const field = screen.getByRole('textbox', { name: 'First pet?' });
   expect(document.activeElement).toBe(field);
   expect(screen.queryByText('City?')).toBeNull();
@@ -82,7 +85,7 @@ test('a security question is chosen, answered and given back', () => {
   expect(screen.getByText('City?')).toBeTruthy();
 });
 
-test('PIN boxes keep digits only, pass the focus on and take it back at Backspace', () => {
+test('PIN boxes need no names of keys: they keep digits, pass the focus on and take it back', () => {
   const ref = createRef<PINChooserHandle>();
   const onChange = vi.fn();
   const pin = (invalid: boolean) => <PINChooser ref={ref} invalid={invalid} onChange={onChange} />;
@@ -94,7 +97,10 @@ test('PIN boxes keep digits only, pass the focus on and take it back at Backspac
     HTMLInputElement,
     HTMLInputElement,
   ];
-  const shown = () => boxes.map(({ value }) => value || '_').join('');
+  const shown = () => boxes.map(({ value }) => value.replace('\u200b', '') || '_').join('');
+  /** An on-screen keyboard replaces what is selected, and only the text tells of it. */
+  const press = (digit: string) => typeInto(document.activeElement as Element, digit);
+  const erase = (box: Element) => typeInto(box, '');
   expect(onChange).toHaveBeenCalledExactlyOnceWith({
     input1Value: '',
     input2Value: '',
@@ -104,17 +110,20 @@ test('PIN boxes keep digits only, pass the focus on and take it back at Backspac
 
   act(() => ref.current?.focusFirstEmptyInput());
   expect(document.activeElement).toBe(first);
-  for (const [index, box] of boxes.entries()) typeInto(box, String(index + 1));
+  for (const digit of '1299') press(digit);
+  expect(shown()).toBe('1299');
+  act(() => first.focus());
+  for (const digit of '1234') press(digit);
   expect(shown()).toBe('1234');
   expect(boxes).not.toContain(document.activeElement);
 
   rerender(pin(true));
   expect(first.getAttribute('aria-invalid')).toBe('true');
   act(() => fourth.focus());
-  fireEvent.keyDown(fourth, { key: 'Backspace' });
+  erase(fourth);
   expect(shown()).toBe('123_');
   expect(first.getAttribute('aria-invalid')).toBe('false');
-  fireEvent.keyDown(fourth, { key: 'Backspace' });
+  erase(fourth);
   expect(shown()).toBe('12__');
   expect(document.activeElement).toBe(third);
 
@@ -123,8 +132,8 @@ test('PIN boxes keep digits only, pass the focus on and take it back at Backspac
   typeInto(first, '71');
   expect(shown()).toBe('7___');
   const records = onChange.mock.calls.length;
-  fireEvent.keyDown(first, { key: 'Backspace' });
-  fireEvent.keyDown(first, { key: 'Backspace' });
+  erase(first);
+  erase(first);
   expect(onChange).toHaveBeenCalledTimes(records + 1);
   act(() => ref.current?.reset());
   expect(onChange).toHaveBeenCalledTimes(records + 2);

@@ -21,6 +21,7 @@ export function GradientBackgroundView({
   gradientProps,
   angle,
   useDynamicAngle,
+  style,
   onLayout,
   ...rest
 }: GradientViewProps) {
@@ -39,6 +40,7 @@ export function GradientBackgroundView({
       locations={gradientPercentages}
       {...gradientProps}
       {...angleSettings(angle, useDynamicAngle, size)}
+      style={[style, gradientProps?.style]}
       onLayout={measure}
     />
   );

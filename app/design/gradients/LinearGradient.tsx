@@ -14,6 +14,7 @@ export function LinearGradient({
   end,
   useAngle,
   angle,
+  angleCenter,
   inPoints,
   style,
   onLayout,
@@ -21,9 +22,12 @@ export function LinearGradient({
 }: LinearGradientProps) {
   const [size, setSize] = useState(UNMEASURED);
   const filled = useMemo(() => {
-    const image = gradientImage({ colors, locations, start, end, useAngle, angle, inPoints }, size);
+    const image = gradientImage(
+      { colors, locations, start, end, useAngle, angle, angleCenter, inPoints },
+      size,
+    );
     return { backgroundImage: image } as ViewStyle;
-  }, [colors, locations, start, end, useAngle, angle, inPoints, size]);
+  }, [colors, locations, start, end, useAngle, angle, angleCenter, inPoints, size]);
 
   const measure = (event: LayoutChangeEvent) => {
     const { width, height } = event.nativeEvent.layout;

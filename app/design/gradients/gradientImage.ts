@@ -1,3 +1,5 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+
 type Point = { x: number; y: number };
 type Size = { width: number; height: number };
 
@@ -8,10 +10,14 @@ export type GradientSettings = {
   start?: Point;
   end?: Point;
   useAngle?: boolean;
-  /** Degrees clockwise from straight up, on a line through the middle that is as long as the diagonal. */
+  /** Degrees clockwise from straight up, on a line through the centre that is as long as the diagonal. */
   angle?: number;
+  /** Where the line of an angle passes, as fractions of the box; its middle unless told otherwise. */
+  angleCenter?: Point;
   /** The points are layout points of the box, not fractions of it. */
   inPoints?: boolean;
+  /** Of the box that the gradient fills. */
+  style?: StyleProp<ViewStyle>;
 };
 
 const place = (value: number) => `${Number(value.toFixed(3))}%`;
@@ -43,13 +49,15 @@ export function gradientLine(
   { width, height }: Size,
 ): { from: Point; to: Point } {
   const { start = { x: 0, y: 0 }, end = { x: 1, y: 1 }, useAngle, angle = 0, inPoints } = settings;
+  const { angleCenter = { x: 0.5, y: 0.5 } } = settings;
   if (useAngle) {
     const radians = (angle * Math.PI) / 180;
     const half = Math.hypot(width, height) / 2;
     const reach = { x: Math.sin(radians) * half, y: -Math.cos(radians) * half };
+    const center = { x: angleCenter.x * width, y: angleCenter.y * height };
     return {
-      from: { x: width / 2 - reach.x, y: height / 2 - reach.y },
-      to: { x: width / 2 + reach.x, y: height / 2 + reach.y },
+      from: { x: center.x - reach.x, y: center.y - reach.y },
+      to: { x: center.x + reach.x, y: center.y + reach.y },
     };
   }
   if (inPoints) return { from: start, to: end };

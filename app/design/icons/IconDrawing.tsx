@@ -5,7 +5,7 @@ import { Path, Svg } from 'react-native-svg';
 export type IconPaths = readonly [stroke: string, fill?: string, width?: number];
 
 /** Lines that carry an icon are clumsy on a large one and lost on a tiny one. */
-const lineShare = (size: number) => (size > 40 ? 0.7 : size < 15 ? 1.5 : 1);
+const lineShare = (size: number) => (size > 24 ? (24 / size) ** 0.65 : size < 15 ? 1.5 : 1);
 
 type IconDrawingProps = {
   paths: IconPaths;

@@ -47,6 +47,7 @@ export function Checkbox({
           styles.box,
           { borderColor: isChecked ? activeBorderColor : inactiveBorderColor },
           isChecked && styles.checked,
+          disabled && styles.disabled,
         ]}
       >
         {isChecked && <QORIcon name="check" size={ScaledValue(18)} color={colors.xoltBlack} />}
@@ -65,4 +66,5 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   checked: { backgroundColor: colors.mint },
+  disabled: { opacity: 0.4 },
 });

@@ -1,7 +1,7 @@
-import type { TenantConfig } from '#app/foundation/tenant';
+import type { Market } from '#app/foundation/tenant';
 import { OptionRow } from './OptionRow';
 
-type LanguageSelectorProps = { tenant?: TenantConfig | null; locale?: string | null };
+type LanguageSelectorProps = { tenant?: Market | null; locale?: string | null };
 
 /** Shows the language in use as one of the market's. */
 export function LanguageSelector({ tenant, locale }: LanguageSelectorProps) {

@@ -34,7 +34,9 @@ export function RadioGroup<V extends Value>({ data, onSelect, accessibilityLabel
           onPress={() => choose(value)}
           style={styles.row}
         >
-          <View style={styles.ring}>{value === chosen && <View style={styles.dot} />}</View>
+          <View style={[styles.ring, value === chosen && styles.chosen]}>
+            {value === chosen && <View style={styles.dot} />}
+          </View>
           <Text style={styles.label}>{label}</Text>
         </TouchableOpacityEx>
       ))}
@@ -61,7 +63,9 @@ export function RadioButtonGroup({ options, selectedOption, setSelectedOption }:
           hitSlop={{ top: 10, bottom: 10, left: 0, right: 0 }}
           style={styles.plainRow}
         >
-          <View style={styles.plainRing}>{index === selectedOption && <View style={styles.plainDot} />}</View>
+          <View style={[styles.plainRing, index === selectedOption && styles.chosen]}>
+            {index === selectedOption && <View style={styles.plainDot} />}
+          </View>
           <Text style={styles.label}>{label}</Text>
         </TouchableOpacityEx>
       ))}
@@ -113,5 +117,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
   },
+  chosen: { borderColor: colors.mint },
   plainDot: { width: 19, height: 19, borderRadius: 9.5, backgroundColor: colors.mint },
 });

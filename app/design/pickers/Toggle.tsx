@@ -53,6 +53,7 @@ export function Toggle<Item = undefined>({
       onPress={press}
       activeOpacity={0.8}
       hitSlop={touchSlop(ScaledValue(24))}
+      style={disable && styles.disabled}
     >
       <LinearGradient {...(on ? ON : OFF)} style={[styles.track, style]}>
         <View
@@ -84,6 +85,7 @@ export function ToggleRow({ label, stateValue, onToggle, toggleRef, containerCus
 }
 
 const styles = StyleSheet.create({
+  disabled: { opacity: 0.4 },
   track: {
     width: TRACK_WIDTH,
     height: ScaledValue(24),

@@ -21,7 +21,6 @@ type DeviceSelectorProps = {
   ref?: Ref<BottomSliderHandle>;
 };
 
-const HEAD = ScaledValue(51);
 const ROW = ScaledValue(64);
 const NO_DEVICES: readonly DeviceRecord[] = [];
 
@@ -58,7 +57,6 @@ export function UsageTracker_DeviceSelector({
   return (
     <BottomSlider
       ref={slider}
-      panelHeight={HEAD + ROW * (devices.length + 1)}
       borderTopRadius={ScaledValue(7)}
       dismissOnBackdropPress
       onShown={onShown}
@@ -128,7 +126,7 @@ function Badge({ device, isSelected }: { device: DeviceRecord; isSelected: boole
 const PICTURE = ScaledValue(44);
 
 const styles = StyleSheet.create({
-  body: { flex: 1, paddingTop: ScaledValue(13), backgroundColor: '#242424' },
+  body: { paddingTop: ScaledValue(13), paddingBottom: ScaledValue(20), backgroundColor: '#242424' },
   row: { height: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: ScaledValue(27) },
   pictures: { flexDirection: 'row' },
   overlapping: { marginLeft: -ScaledValue(33) },

@@ -66,9 +66,16 @@ export function WheelPicker({
   const position = selectedItem ?? initPosition;
 
   const scroller = useRef<ScrollView>(null);
-  const wheel = useRef({ row: firstRow + position, offset: 0, isTurning: false, isHeld: false });
+  const wheel = useRef({
+    row: firstRow + position,
+    offset: 0,
+    isTurning: false,
+    isHeld: false,
+    /** The row that a key or a tap is turning it to; the rows on the way there don't count. */
+    isDriven: false,
+  });
   const settling = useRef<ReturnType<typeof setTimeout>>(undefined);
-  const drag = useRef<{ from: number; offset: number; moved: boolean } | null>(null);
+  const drag = useRef<{ from: number; offset: number; moved: boolean; isMouse: boolean } | null>(null);
   const [isDragged, setIsDragged] = useState(false);
   const [chosen, setChosen] = useFollowed(position);
 
@@ -85,6 +92,8 @@ export function WheelPicker({
   }, [position, size, firstRow]);
   useEffect(() => () => clearTimeout(settling.current), []);
 
+  const stopOf = (row: number) => ((row % size) + size) % size;
+
   const settleSoon = () => {
     clearTimeout(settling.current);
     settling.current = setTimeout(settle, SETTLE_MS);
@@ -94,8 +103,9 @@ export function WheelPicker({
     const { current } = wheel;
     if (current.isHeld || !current.isTurning || size === 0) return;
     current.isTurning = false;
+    current.isDriven = false;
     setIsDragged(false);
-    const stop = ((current.row % size) + size) % size;
+    const stop = stopOf(current.row);
     current.row = firstRow + stop;
     rest();
     setChosen(stop);
@@ -115,22 +125,27 @@ export function WheelPicker({
     const row = Math.round(current.offset / ROW);
     if (!current.isTurning && row === current.row) return;
     startTurning();
-    current.row = row;
+    if (!current.isDriven) current.row = row;
     settleSoon();
   };
 
-  const turnTo = (row: number) => {
+  const turnTo = (row: number, animated = true) => {
+    if (size === 0) return;
     const inside = isCyclic ? row : Math.min(size - 1, Math.max(0, row));
     startTurning();
+    wheel.current.isDriven = true;
     wheel.current.row = inside;
-    scroller.current?.scrollTo({ y: inside * ROW, animated: true });
+    scroller.current?.scrollTo({ y: inside * ROW, animated });
     settleSoon();
   };
 
-  const pressKey = (event: { key: string; preventDefault(): void }) => {
+  const pressKey = (event: { key: string; repeat?: boolean; preventDefault(): void }) => {
     const steps: Record<string, number> = { ArrowUp: -1, ArrowDown: 1, PageUp: -5, PageDown: 5 };
     const step = steps[event.key];
-    if (step) turnTo(wheel.current.row + step);
+    const { row } = wheel.current;
+    // A held key steps faster than the wheel can glide, and further than its rows reach.
+    if (step && event.repeat) turnTo(isCyclic ? firstRow + stopOf(row + step) : row + step, false);
+    else if (step) turnTo(row + step);
     else if (event.key === 'Home') turnTo(firstRow);
     else if (event.key === 'End') turnTo(firstRow + size - 1);
     else return;
@@ -139,17 +154,18 @@ export function WheelPicker({
 
   const hold = (isHeld: boolean) => {
     wheel.current.isHeld = isHeld;
+    if (isHeld) wheel.current.isDriven = false;
     if (!isHeld) settleSoon();
   };
 
-  const mouse = {
+  const pointer = {
     onPointerDown: ({ pointerType, clientY }: PointerEventOf<Box>) => {
-      if (pointerType === 'mouse')
-        drag.current = { from: clientY, offset: wheel.current.offset, moved: false };
+      const isMouse = pointerType === 'mouse';
+      drag.current = { from: clientY, offset: wheel.current.offset, moved: false, isMouse };
     },
     onPointerMove: ({ clientY }: PointerEventOf<Box>) => {
       const { current } = drag;
-      if (!current) return;
+      if (!current?.isMouse) return;
       const distance = clientY - current.from;
       if (!current.moved && Math.abs(distance) < DRAG_START) return;
       current.moved = true;
@@ -171,8 +187,10 @@ export function WheelPicker({
       if (rows !== 0) turnTo(wheel.current.row + rows);
     },
     onPointerLeave: () => {
-      if (!drag.current) return;
+      const { current } = drag;
       drag.current = null;
+      // A finger that turns the wheel leaves it for the scrolling, which goes on.
+      if (!current?.isMouse) return;
       wheel.current.isHeld = false;
       turnTo(wheel.current.row);
     },
@@ -200,7 +218,7 @@ export function WheelPicker({
       aria-valuemax={Math.max(0, size - 1)}
       aria-valuenow={chosen}
       {...{ onKeyDown: pressKey }}
-      {...(mouse as object)}
+      {...(pointer as object)}
       onTouchStart={(_: GestureResponderEvent) => hold(true)}
       onTouchEnd={() => hold(false)}
       onTouchCancel={() => hold(false)}

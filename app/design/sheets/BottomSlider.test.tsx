@@ -54,11 +54,12 @@ test('each end of a slide is reported once, and nothing at creation', () => {
   expect(host.backdrop()).not.toBeNull();
 
   host.hide();
-  host.pass(1);
-  expect(host.panel()).toBeNull();
+  host.pass(200);
+  expect(host.panel()).not.toBeNull();
   expect(host.backdrop()).not.toBeNull();
-  host.pass(300);
+  host.pass(110);
   expect(host.reports).toEqual(['shown', 'dismissed']);
+  expect(host.panel()).toBeNull();
   expect(host.backdrop()).toBeNull();
 });
 

@@ -19,6 +19,7 @@ import { colors, ScaledValue } from '../tokens';
 export type BottomSliderHandle = { show: () => void; hide: () => void };
 
 export type BottomSliderProps = {
+  /** Has no effect: a panel is as high as its content, and scrolls where that is higher than the screen. */
   panelHeight?: number;
   borderTopRadius?: number;
   dismissOnBackdropPress?: boolean;
@@ -41,11 +42,10 @@ export const useSliderTitleId = () => useContext(TitleId);
 
 type Timer = ReturnType<typeof setTimeout> | undefined;
 
-type Place = { isUp: boolean; isMoving: boolean; isDrawn: boolean };
+type Place = { isUp: boolean; isMoving: boolean };
 
 /** A panel that rises from the bottom edge of its host over the host's dimmed content. */
 export function BottomSlider({
-  panelHeight = ScaledValue(300),
   borderTopRadius = ScaledValue(20),
   dismissOnBackdropPress = false,
   onShown,
@@ -55,7 +55,7 @@ export function BottomSlider({
   accessibilityLabel,
   ref,
 }: BottomSliderProps) {
-  const [place, setPlace] = useState<Place>({ isUp: false, isMoving: false, isDrawn: false });
+  const [place, setPlace] = useState<Place>({ isUp: false, isMoving: false });
   const [hasBackdrop, setHasBackdrop] = useState(false);
   const titleId = useId();
   const panel = useRef<View>(null);
@@ -71,17 +71,14 @@ export function BottomSlider({
     };
   }, []);
 
-  const slide = useCallback((isUp: boolean, isDrawn: boolean) => {
+  const slide = useCallback((isUp: boolean) => {
     const { current } = timers;
-    if (current.target === isUp) {
-      setPlace((now) => ({ ...now, isDrawn }));
-      return;
-    }
+    if (current.target === isUp) return;
     current.target = isUp;
-    setPlace({ isUp, isDrawn, isMoving: true });
+    setPlace({ isUp, isMoving: true });
     clearTimeout(current.slide);
     current.slide = setTimeout(() => {
-      setPlace((now) => ({ ...now, isMoving: false }));
+      setPlace({ isUp, isMoving: false });
       setHasBackdrop(isUp);
       if (isUp) reports.current.onShown?.();
       else reports.current.onDismissed?.();
@@ -98,12 +95,12 @@ export function BottomSlider({
       pending.add(timer);
     };
     return {
-      show: () => afterThisEvent(() => slide(true, true)),
-      hide: () => afterThisEvent(() => slide(false, false)),
+      show: () => afterThisEvent(() => slide(true)),
+      hide: () => afterThisEvent(() => slide(false)),
     };
   }, [slide]);
 
-  const { isUp, isMoving, isDrawn } = place;
+  const { isUp, isMoving } = place;
   const isAtRest = isUp && !isMoving;
   useEffect(() => (isAtRest ? holdFocus(panel.current) : undefined), [isAtRest]);
 
@@ -112,10 +109,10 @@ export function BottomSlider({
       backdrop: [glide('opacity', SLIDE_MS, QUADRATIC_IN_OUT), { opacity: isUp ? 1 : 0 }],
       panel: [
         glide('transform', SLIDE_MS, QUADRATIC_IN_OUT),
-        { transform: [{ translateY: isUp ? 0 : 2 * panelHeight }] },
+        { transform: [{ translateY: isUp ? 0 : ('100%' as const) }] },
       ],
     }),
-    [isUp, panelHeight],
+    [isUp],
   );
 
   return (
@@ -124,7 +121,7 @@ export function BottomSlider({
         {hasBackdrop && (
           <Pressable
             style={[StyleSheet.absoluteFill, styles.touchArea]}
-            onPress={() => dismissOnBackdropPress && slide(false, true)}
+            onPress={() => dismissOnBackdropPress && slide(false)}
             tabIndex={-1}
             aria-hidden
           />
@@ -139,14 +136,10 @@ export function BottomSlider({
         tabIndex={-1}
         style={[
           styles.panel,
-          {
-            height: panelHeight,
-            borderTopLeftRadius: borderTopRadius,
-            borderTopRightRadius: borderTopRadius,
-          },
+          { borderTopLeftRadius: borderTopRadius, borderTopRightRadius: borderTopRadius },
           style,
           motion.panel,
-          isDrawn && (isUp || isMoving) ? styles.drawn : styles.undrawn,
+          !isUp && (isMoving ? styles.leaving : styles.hidden),
         ]}
       >
         <TitleId value={titleId}>{children}</TitleId>
@@ -164,12 +157,15 @@ const styles = StyleSheet.create({
     left: 0,
     bottom: 0,
     width: '100%',
-    maxHeight: '100%',
-    overflow: 'hidden',
+    maxHeight: '92%',
+    overflowX: 'hidden',
+    overflowY: 'auto',
+    overscrollBehavior: 'contain',
+    scrollbarWidth: 'none',
     backgroundColor: colors.charcoal,
     boxShadow: '0 -4px 16px rgba(0, 0, 0, 0.4)',
     pointerEvents: 'auto',
-  },
-  drawn: { visibility: 'visible' } as ViewStyle,
-  undrawn: { visibility: 'hidden' } as ViewStyle,
+  } as ViewStyle,
+  leaving: { pointerEvents: 'none' },
+  hidden: { visibility: 'hidden' } as ViewStyle,
 });

@@ -8,20 +8,32 @@ import { QORIcon, type QORIconName } from '../icons/QORIcon';
 import { colors, fontFamilies, ScaledValue } from '../tokens';
 import { InfoOverlay, type InfoOverlayHandle } from './InfoOverlay';
 
-export type ContactDrawerHandle = { show: () => void };
+export type ContactDrawerHandle = {
+  show: () => void;
+  /** False when it was not open. */
+  hide: () => boolean;
+};
 
 /** How to reach customer service: by phone or by e-mail. */
 export function ContactDrawer({ aemData, ref }: { aemData: AemData; ref?: Ref<ContactDrawerHandle> }) {
   const overlay = useRef<InfoOverlayHandle>(null);
+  const isOpen = useRef(false);
 
   useImperativeHandle(
     ref,
     () => ({
-      show: () =>
+      show: () => {
+        isOpen.current = true;
         overlay.current?.show({
           title: getAemRawHeaderLabel(aemData.NOTIF_PREF_CUS_HEADER),
           content: aemData.NOTIF_PREF_CUS_BODY?.getRaw('text', null, { textStyle: styles.text }),
-        }),
+        });
+      },
+      hide: () => {
+        const wasOpen = isOpen.current;
+        if (wasOpen) overlay.current?.hide();
+        return wasOpen;
+      },
     }),
     [aemData],
   );
@@ -39,13 +51,29 @@ export function ContactDrawer({ aemData, ref }: { aemData: AemData; ref?: Ref<Co
     </>
   );
 
-  return <InfoOverlay ref={overlay} renderContacts={renderContacts} />;
+  return (
+    <InfoOverlay
+      ref={overlay}
+      renderContacts={renderContacts}
+      onDismissed={() => {
+        isOpen.current = false;
+      }}
+    />
+  );
 }
 
-type ContactRowProps = { icon: QORIconName; text: string; scheme: 'tel:' | 'mailto:'; lowered?: boolean };
+type ContactRowProps = {
+  icon: QORIconName;
+  text: string;
+  scheme: 'tel:' | 'mailto:';
+  lowered?: boolean;
+  /** Told of each press, also when there is nothing to open. */
+  onPress?: () => void;
+};
 
-function ContactRow({ icon, text, scheme, lowered }: ContactRowProps) {
+export function ContactRow({ icon, text, scheme, lowered, onPress }: ContactRowProps) {
   const open = () => {
+    onPress?.();
     // A phone that cannot open the link says so itself.
     if (text) setTimeout(() => openExternal(`${scheme}${text}`).catch(() => undefined));
   };

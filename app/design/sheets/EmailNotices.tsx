@@ -26,7 +26,7 @@ type EmailNoticeProps = {
 
 function EmailNotice({ header, body, email, onShown, onDismissed, children, ref }: EmailNoticeProps) {
   return (
-    <BottomSlider ref={ref} panelHeight={ScaledValue(597)} onShown={onShown} onDismissed={onDismissed}>
+    <BottomSlider ref={ref} onShown={onShown} onDismissed={onDismissed}>
       <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg style={styles.panel}>
         <OverlayHeader label={header} />
         <View style={styles.middle}>
@@ -134,9 +134,9 @@ export function VerifyAccountOverlay({
 
 const styles = StyleSheet.create({
   panel: { paddingBottom: ScaledValue(22) },
-  middle: { flex: 1, justifyContent: 'center', paddingHorizontal: ScaledValue(27) },
+  middle: { paddingTop: ScaledValue(36), paddingHorizontal: ScaledValue(27) },
   icon: { alignSelf: 'center' },
-  body: { marginTop: ScaledValue(40), marginHorizontal: ScaledValue(27) },
+  body: { marginTop: ScaledValue(28), marginHorizontal: ScaledValue(12) },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
     fontSize: ScaledValue(14),
@@ -160,5 +160,5 @@ const styles = StyleSheet.create({
     lineHeight: ScaledValue(18),
     color: colors.white,
   },
-  buttons: { paddingHorizontal: ScaledValue(27) },
+  buttons: { paddingHorizontal: ScaledValue(27), paddingBottom: ScaledValue(20) },
 });

@@ -18,6 +18,7 @@ export type InfoOverlayHandle = {
 };
 
 type InfoOverlayProps = {
+  /** Has no effect: the panel is as high as its content. */
   panelHeight?: number;
   onShown?: () => void;
   onDismissed?: () => void;
@@ -26,14 +27,7 @@ type InfoOverlayProps = {
   ref?: Ref<InfoOverlayHandle>;
 };
 
-export function InfoOverlay({
-  panelHeight = ScaledValue(597),
-  onShown,
-  onDismissed,
-  onClose,
-  renderContacts,
-  ref,
-}: InfoOverlayProps) {
+export function InfoOverlay({ onShown, onDismissed, onClose, renderContacts, ref }: InfoOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
   const [title, setTitle] = useState('');
   const [content, setContent] = useState<InfoContent>('');
@@ -58,13 +52,7 @@ export function InfoOverlay({
   };
 
   return (
-    <BottomSlider
-      ref={slider}
-      panelHeight={panelHeight}
-      dismissOnBackdropPress
-      onShown={onShown}
-      onDismissed={onDismissed}
-    >
+    <BottomSlider ref={slider} dismissOnBackdropPress onShown={onShown} onDismissed={onDismissed}>
       <View style={styles.body}>
         <View style={styles.closeRow}>
           <TouchableOnce onPress={close} hitSlop={20} aria-label={words.close}>
@@ -94,7 +82,7 @@ function Title({ children }: { children: string }) {
 }
 
 const styles = StyleSheet.create({
-  body: { flex: 1, backgroundColor: colors.charcoal },
+  body: { flex: 1, backgroundColor: colors.charcoal, paddingBottom: ScaledValue(20) },
   closeRow: { alignItems: 'flex-end', paddingTop: ScaledValue(27), paddingHorizontal: ScaledValue(27) },
   title: {
     marginTop: ScaledValue(10),
@@ -104,13 +92,13 @@ const styles = StyleSheet.create({
     lineHeight: ScaledValue(27.5),
     color: colors.white,
   },
-  scroller: { flex: 1, marginTop: ScaledValue(35) },
+  scroller: { flex: 1, marginTop: ScaledValue(20) },
   content: { paddingHorizontal: ScaledValue(27), paddingBottom: ScaledValue(30) },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
     fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
-    color: 'rgba(255, 255, 255, 0.6)',
+    lineHeight: ScaledValue(20),
+    color: 'rgba(255, 255, 255, 0.75)',
   },
   contacts: { marginTop: ScaledValue(30) },
 });

@@ -19,6 +19,7 @@ const english = {
   hours: 'Hours',
   minutes: 'Minutes',
   dayHalf: 'AM or PM',
+  addDevice: 'Add a device',
 };
 
 export type SpokenWord = keyof typeof english;
@@ -44,6 +45,7 @@ const words: Record<string, Record<SpokenWord, string>> = {
     hours: 'Stunden',
     minutes: 'Minuten',
     dayHalf: 'AM oder PM',
+    addDevice: 'Gerät hinzufügen',
   },
   fr: {
     back: 'Retour',
@@ -64,6 +66,7 @@ const words: Record<string, Record<SpokenWord, string>> = {
     hours: 'Heures',
     minutes: 'Minutes',
     dayHalf: 'AM ou PM',
+    addDevice: 'Ajouter un appareil',
   },
 };
 

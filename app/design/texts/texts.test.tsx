@@ -1,8 +1,8 @@
 import { screen } from '@testing-library/react';
 import { expect, test } from 'vitest';
+import { decodeCharacterReferences } from '#platform/characterReferences';
 import { Header } from '../chrome/Header';
 import { renderWidget } from '../renderWidget';
-import { decodeCharacterReferences } from './characterReferences';
 import { HTMLParser } from './HTMLParser';
 
 const markup =

@@ -3,7 +3,6 @@ import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Screens } from '#app/foundation/screens';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { replacePlaceholders } from '#app/foundation/text';
-import type { Device } from '#app/services/devices/Device';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import {
   NotificationActions,
@@ -52,16 +51,15 @@ export type BatterySaving = {
   batterySavingThresholdValue: number;
 };
 
-/** Tells when the battery saver has changed. The device is as it was before it reported the change. */
+/** Tells when the battery saver has changed. The record is from before the report. */
 export async function notifyBatterySaver(
-  { deviceObject }: Device,
+  before: DeviceRecord | null,
   saving: BatterySaving,
-  cloudLevel = deviceObject?.cloudLevel,
+  cloudLevel = before?.cloudLevel,
 ): Promise<void> {
-  if (!deviceObject || !saving.batterySavingEnabled) return;
-  const isSame =
-    deviceObject.batterySavingEnabled === true && deviceObject.batterySavingOn === !!saving.batterySavingOn;
+  if (!before || !saving.batterySavingEnabled) return;
+  const isSame = before.batterySavingEnabled === true && before.batterySavingOn === !!saving.batterySavingOn;
   if (isSame) return;
-  const isLow = Number(deviceObject.level) < saving.batterySavingThresholdValue;
-  await notify(isLow ? 'saverOn' : 'saverOff', { ...deviceObject, ...saving, cloudLevel });
+  const isLow = Number(before.level) < saving.batterySavingThresholdValue;
+  await notify(isLow ? 'saverOn' : 'saverOff', { ...before, ...saving, cloudLevel });
 }

@@ -1,4 +1,7 @@
 import { DEFAULT_BATTERY_SAVER_THRESHOLD, DeviceProfiles } from '#app/foundation/devices';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
+import type { DeviceRecord } from '#app/foundation/store/records';
+import { store } from '#app/foundation/store/store';
 import type { Device } from '#app/services/devices/Device';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
@@ -18,26 +21,28 @@ export type CloudReport = SavingReport & { deviceType?: string; cloudLevel?: num
 
 const asFlag = (value?: Flag) => (value === undefined || value === null ? null : !!value);
 
-const savingOf = (report: SavingReport): BatterySaving => ({
+export const savingOf = (report: SavingReport): BatterySaving => ({
   batterySavingOn: asFlag(report.batterySavingOn),
   batterySavingEnabled: asFlag(report.batterySavingEnabled),
   batterySavingThresholdValue: report.batterySavingThresholdValue ?? DEFAULT_BATTERY_SAVER_THRESHOLD,
 });
 
+/** Writes what is new at once, so that of two reports about the same change only the first finds a difference. */
+function recordOf(deviceAddress: string, changes: Partial<DeviceRecord>): DeviceRecord | null {
+  const before = getStoreDeviceByAddress(store.getState(), deviceAddress);
+  updateDevice(deviceAddress, changes);
+  return before;
+}
+
 export async function onCloudInfoChange(report: CloudReport): Promise<void> {
   const { deviceAddress, deviceType, cloudLevel, autotuneOn } = report;
+  // This model reports its saver in an event of its own.
+  const saving = deviceType === DeviceProfiles.PELORA ? null : savingOf(report);
+  const before = recordOf(deviceAddress, { cloudLevel, autotuneOn: autotuneOn ?? undefined, ...saving });
   const device = await new DeviceHelper().getByDeviceAddress(deviceAddress);
-  const saving = savingOf(report);
-  if (device) {
-    void notifyBatterySaver(device, saving, cloudLevel);
-    await reportCloudLevel(device, cloudLevel);
-  }
-  updateDevice(deviceAddress, {
-    cloudLevel,
-    autotuneOn: autotuneOn ?? undefined,
-    // This model reports its saver in an event of its own.
-    ...(deviceType !== DeviceProfiles.PELORA && saving),
-  });
+  if (!device) return;
+  if (saving) void notifyBatterySaver(before, saving, cloudLevel);
+  await reportCloudLevel(device, cloudLevel);
 }
 
 async function reportCloudLevel(device: Device, cloudLevel?: number): Promise<void> {
@@ -48,8 +53,8 @@ async function reportCloudLevel(device: Device, cloudLevel?: number): Promise<vo
 }
 
 export async function onPowerSaveModeInfoChange(report: SavingReport): Promise<void> {
-  const device = await new DeviceHelper().getByDeviceAddress(report.deviceAddress);
   const saving = savingOf(report);
-  if (device) void notifyBatterySaver(device, saving);
-  updateDevice(report.deviceAddress, saving);
+  const before = recordOf(report.deviceAddress, saving);
+  const device = await new DeviceHelper().getByDeviceAddress(report.deviceAddress);
+  if (device) void notifyBatterySaver(before, saving);
 }

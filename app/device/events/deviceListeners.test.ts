@@ -232,6 +232,25 @@ test.each([
   );
 });
 
+test.each([
+  { address: PELORA, profile: 'Cumbrel' },
+  { address: ZARQ, profile: 'Zarq3' },
+])(
+  'a saver that is switched on gives one notice, whatever events a $profile sends',
+  async ({ address, profile }) => {
+    await startApp(createMemory({ ...zarq, deviceAddress: address, profile, level: 12 }));
+    await becomes({ connected: true, level: 12 }, address);
+    store.dispatch(devicesActions.updateDevice(address, { batterySavingEnabled: false }));
+    await page.sdk.setCloudInfo(profile, address, 55, 1, 20, 25, true, false, true);
+    await becomes({ batterySavingEnabled: true }, address);
+    await page.sdk.getCloudInfo(profile, address);
+    await vi.waitFor(() => expect(page.eventsOf('onCloudInfoChange').length).toBeGreaterThan(2), 10_000);
+    await vi.waitFor(() => expect(shown).toHaveBeenCalled(), 10_000);
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(shown.mock.calls.map(([notification]) => notification.title)).toEqual(['Saver on']);
+  },
+);
+
 test('a puff reaches the usage database with its pod', async () => {
   await startApp(createMemory(pelora));
   page.controls.setPod(PELORA, mint);

@@ -1,10 +1,9 @@
 import { base64ToBytes, bytesToBase64 } from './base64';
-import { isUnsetClock, parseDeviceTime } from './deviceTime';
-import type { PuffRecord } from './puffRecord';
+import { type PuffRecord, sentSecondsOf } from './puffRecord';
 
 /** What a puff can have been counted for: each has its own conditions, so each is remembered by itself. */
 export const Counted = { usage: 1, pods: 2, raw: 4 } as const;
-type Purpose = (typeof Counted)[keyof typeof Counted];
+export type Purpose = (typeof Counted)[keyof typeof Counted];
 
 /** The puffs of one device whose counters share the part above the lowest ten bits. */
 type Block = { marks: Uint32Array; purposes: Uint8Array; saved: string | null };
@@ -23,13 +22,15 @@ export type CountedPuffs = {
   /** True the first time only. `time` is what the puff's timestamp reads as. */
   count(puff: PuffRecord, time: number, purpose: Purpose): boolean;
   save(): SavedCountedPuffs;
+  /** Adds what another phone has counted for this purpose. */
+  restore(saved: SavedCountedPuffs, purpose: Purpose): void;
+  /** Without a purpose, everything. */
+  forget(purpose?: Purpose): void;
 };
 
-function markOf({ sentTimestamp, duration, powerLevel }: PuffRecord, time: number): number {
-  const sentTime = sentTimestamp ? (parseDeviceTime(sentTimestamp) ?? 0) : time;
-  let mark = isUnsetClock(sentTime) ? 1 : sentTime / 1000;
-  mark = Math.imul(mark ^ duration, 0x9e3779b1);
-  mark = Math.imul(mark ^ (mark >>> 15) ^ powerLevel, 0x85ebca6b);
+function markOf(puff: PuffRecord, time: number): number {
+  let mark = Math.imul(sentSecondsOf(puff, time) ^ puff.duration, 0x9e3779b1);
+  mark = Math.imul(mark ^ (mark >>> 15) ^ puff.powerLevel, 0x85ebca6b);
   return (mark ^ (mark >>> 13)) >>> 0 || 1;
 }
 
@@ -56,16 +57,26 @@ function decode(saved: string): Block {
 
 export function createCountedPuffs(saved: SavedCountedPuffs = {}): CountedPuffs {
   const blocks = new Map(Object.entries(saved).map(([key, text]) => [key, decode(text)]));
+  // Most puffs belong to the same block as the one before.
+  let last: { deviceAddress: string; number: number; block: Block } | null = null;
+
+  function blockOf({ deviceAddress, count }: PuffRecord): Block {
+    const number = Math.floor(count / BLOCK_SIZE);
+    if (last?.number === number && last.deviceAddress === deviceAddress) return last.block;
+    const key = `${deviceAddress}|${number}`;
+    const block = blocks.get(key) ?? emptyBlock();
+    blocks.set(key, block);
+    last = { deviceAddress, number, block };
+    return block;
+  }
 
   return {
     count(puff, time, purpose) {
-      const key = `${puff.deviceAddress}|${Math.floor(puff.count / BLOCK_SIZE)}`;
-      const block = blocks.get(key) ?? emptyBlock();
+      const block = blockOf(puff);
       const place = puff.count % BLOCK_SIZE;
       const mark = markOf(puff, time);
       const earlier = block.marks[place] === mark ? (block.purposes[place] ?? 0) : 0;
       if (earlier & purpose) return false;
-      blocks.set(key, block);
       block.marks[place] = mark;
       block.purposes[place] = earlier | purpose;
       block.saved = null;
@@ -74,6 +85,29 @@ export function createCountedPuffs(saved: SavedCountedPuffs = {}): CountedPuffs 
     save() {
       for (const block of blocks.values()) block.saved ??= encode(block);
       return Object.fromEntries([...blocks].map(([key, { saved }]) => [key, saved ?? '']));
+    },
+    restore(saved, purpose) {
+      for (const [key, text] of Object.entries(saved)) {
+        const block = blocks.get(key) ?? emptyBlock();
+        const other = decode(text);
+        for (const [place, mark] of other.marks.entries()) {
+          const own = block.purposes[place] ?? 0;
+          const isSame = own === 0 || block.marks[place] === mark;
+          if (!isSame || !((other.purposes[place] ?? 0) & purpose)) continue;
+          block.marks[place] = mark;
+          block.purposes[place] = own | purpose;
+        }
+        block.saved = null;
+        blocks.set(key, block);
+      }
+    },
+    forget(purpose) {
+      last = null;
+      if (!purpose) return blocks.clear();
+      for (const block of blocks.values()) {
+        block.purposes = block.purposes.map((purposes) => purposes & ~purpose);
+        block.saved = null;
+      }
     },
   };
 }

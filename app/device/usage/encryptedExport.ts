@@ -4,13 +4,20 @@ import { getUser } from '#app/foundation/userSession';
 import { randomBytes } from '#platform/crypto';
 import { files } from '#platform/files';
 import { base64ToBytes, bytesToBase64 } from './base64';
+import { Counted, type Purpose } from './countedPuffs';
 import { importDocuments } from './loadDump';
 import type { UsageCollectionName, UsageDatabase } from './usageCollections';
 import { emptyCollection } from './usageDatabase';
-import { changeUsage, documentsOf } from './usageDump';
+import { changeUsage, listUsage } from './usageDump';
 
 const exportedNames = ['daily', 'stats', 'hourly', 'podstracker'] as const;
 type ExportedCollections = [daily: string, stats: string, hourly: string, podstracker: string];
+
+/** With these goes what was counted for them, so that a history sent again to another phone counts no more there. */
+const purposes: { [Name in UsageCollectionName]?: Purpose } = {
+  daily: Counted.usage,
+  podstracker: Counted.pods,
+};
 
 const MAGIC = 'Salted__';
 const SALT_BYTES = 8;
@@ -59,20 +66,18 @@ async function readPin(): Promise<string> {
   return session.plainPin;
 }
 
-async function exportCollection(database: UsageDatabase, name: UsageCollectionName, pin: string) {
-  const docs = await documentsOf(database, name);
-  const schemaHash = await database[name].schema.hash;
-  return encryptForArchive(JSON.stringify({ name, schemaHash, docs }), pin);
-}
-
 /** The encrypted exports and no error, or no exports and the reason. */
 export async function getExportedDb(
   database: UsageDatabase,
 ): Promise<[...ExportedCollections, null] | [null, null, null, null, string]> {
   try {
     const pin = await readPin();
-    const texts = exportedNames.map((name) => exportCollection(database, name, pin));
-    return [...((await Promise.all(texts)) as ExportedCollections), null];
+    const { collections, countedPuffs } = await listUsage(database, exportedNames);
+    const texts = collections.map((collection) => {
+      const isCounted = collection.name in purposes;
+      return encryptForArchive(JSON.stringify({ ...collection, ...(isCounted && { countedPuffs }) }), pin);
+    });
+    return [...(texts as ExportedCollections), null];
   } catch (error) {
     return [null, null, null, null, error instanceof Error ? error.message : String(error)];
   }
@@ -86,10 +91,13 @@ export async function importCollectionFromFile(
 ): Promise<void> {
   try {
     const text = await files.readText(path);
-    await changeUsage(database, async () => {
+    await changeUsage(database, async (counted) => {
+      const purpose = purposes[name];
       await emptyCollection(database, name);
-      const { docs } = JSON.parse(decryptFromArchive(text, await readPin()));
+      if (purpose) counted.forget(purpose);
+      const { docs, countedPuffs } = JSON.parse(decryptFromArchive(text, await readPin()));
       await importDocuments(database, name, docs);
+      if (purpose && countedPuffs) counted.restore(countedPuffs, purpose);
     });
     await files.remove(path);
   } catch {

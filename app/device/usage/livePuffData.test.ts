@@ -3,12 +3,14 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
+import { files } from '#platform/files';
 import { storeControl } from '#platform/storeControl';
 import { formatDeviceTime, parseDeviceTime } from './deviceTime';
+import { getExportedDb, importCollectionFromFile } from './encryptedExport';
 import { fixFutureTimestamps, onLivePuffData } from './livePuffData';
 import type { PuffRecord } from './puffRecord';
 import type { UsageDatabase } from './usageCollections';
-import { CurrentDbHolder, closeUsageData } from './usageDatabase';
+import { CurrentDbHolder, closeUsageData, removeUsageData } from './usageDatabase';
 import { market, OPT_IN, PELORA, podPuff, puff, signInWithDevices, ZARQ } from './usageFixture';
 
 // Days and hours are those of the phone's own time zone, here one with daylight saving.
@@ -84,28 +86,54 @@ test('puffs up to the opt-in are not aggregated', async () => {
   expect(await daily()).toEqual([expect.objectContaining({ total: 1 })]);
 });
 
-test('a device whose clock was never set has its puffs counted today, a single one where it says', async () => {
+test('puffs from before the clock was set are counted today, the others where they say', async () => {
   const unset = '2106-02-07T06:28:15Z';
-  const delivery = [puff(1, unset), puff(2, unset)];
+  const delivery = [puff(1, unset), puff(2, unset), puff(3, '2024-03-05T10:00:00Z')];
   await deliver(delivery, true);
   await deliver(delivery, true);
-  await deliver([puff(3, unset)]);
-  const today = moment().subtract(5, 'minutes');
+  await deliver([puff(4, unset)]);
   const days = (await daily()).map(({ day, month, year, total }) => [day, month, year, total]);
-  expect(days).toHaveLength(2);
-  expect(days).toContainEqual([today.date(), today.month() + 1, today.year() % 100, 2]);
-  expect(days).toContainEqual([7, 2, 6, 1]);
+  expect(days).toEqual([
+    [5, 3, 24, 1],
+    [5, 5, 25, 3],
+  ]);
 });
 
-test('the list is rewritten only when its second record tells of an unset clock', () => {
+test('only times from before the clock was set are rewritten', () => {
+  const known = puff(2, '2024-03-05T10:00:00Z');
   const unreadable = { ...puff(3, 0), timestamp: 'Mon Feb 01 11:32:24 GMT+0000 2024' };
-  const records = [puff(1, '2024-03-05T10:00:00Z'), puff(2, '2106-02-07T06:28:15Z'), unreadable];
+  const records = [puff(1, '2106-02-07T06:28:15Z'), known, unreadable];
   expect(fixFutureTimestamps(records)).toBe(true);
-  const time = parseDeviceTime(records[0]?.timestamp) ?? 0;
-  expect(Math.abs(Date.now() - 5 * 60_000 - time)).toBeLessThan(60_000);
-  expect(records[1]?.timestamp).toBe(records[0]?.timestamp);
-  expect(records[2]).toBe(unreadable);
-  expect(fixFutureTimestamps([puff(1, '2106-02-07T06:28:15Z')])).toBe(false);
+  expect(parseDeviceTime(records[0]?.timestamp)).toBe(Date.now() - 5 * 60_000);
+  expect(records.slice(1)).toEqual([known, unreadable]);
+  expect(fixFutureTimestamps([known])).toBe(false);
+});
+
+test('counters that two devices share, or that start again, hide no puff', async () => {
+  const [morning, noon] = ['2024-03-05T08:00:00Z', '2024-03-05T12:00:00Z'];
+  await deliver([puff(1, morning), puff(1, noon)]);
+  await deliver([puff(1, noon), podPuff(1, noon, 'pod')], true);
+  const { rawpuffs, usagealerts } = await openDatabase();
+  const idsOf = (documents: { puffId: string }[]) =>
+    documents.map(({ puffId }) => [Number.parseInt(puffId, 10), puffId.length <= 30]);
+  const once = [1, true];
+  expect(idsOf(await rawpuffs.find().exec())).toEqual([once, once, once]);
+  expect(idsOf(await usagealerts.find().exec())).toEqual([once, once, once]);
+});
+
+test('a history that is sent again to a new phone is not counted again', async () => {
+  const delivery = [podPuff(1, '2024-03-05T10:00:00Z', 'pod'), podPuff(2, '2024-03-05T10:01:00Z', 'pod')];
+  await deliver(delivery);
+  const [days, , , pods] = await getExportedDb(await openDatabase());
+  await removeUsageData();
+  const phone = await openDatabase();
+  await files.writeText('/daily', days ?? '');
+  await files.writeText('/pods', pods ?? '');
+  await importCollectionFromFile(phone, '/daily', 'daily');
+  await importCollectionFromFile(phone, '/pods', 'podstracker');
+  await deliver([...delivery, podPuff(3, '2024-03-05T10:02:00Z', 'pod')], true);
+  expect(await daily()).toEqual([expect.objectContaining({ total: 3 })]);
+  expect((await phone.podstracker.findOne().exec())?.med).toBe(3);
 });
 
 test.each([
@@ -167,7 +195,7 @@ test('raw puffs carry what the upload needs; those of unknown pods are left out'
   const records = (await rawpuffs.find().exec()).map((record) => record.toJSON());
   expect(records).toEqual([
     {
-      puffId: '1',
+      puffId: expect.stringMatching(/^1\|/),
       userId: 'tenant-7',
       deviceId: 'thing-zarq',
       deviceFamilyName: 'ZARQ_3',
@@ -182,7 +210,13 @@ test('raw puffs carry what the upload needs; those of unknown pods are left out'
       UAenabled: 1,
       UTenabled: 1,
     },
-    expect.objectContaining({ puffId: '2', uid: 'pod-a', flavorName: 'Mint', capacity: '2.0', nicotine: 10 }),
+    expect.objectContaining({
+      puffId: expect.stringMatching(/^2\|/),
+      uid: 'pod-a',
+      flavorName: 'Mint',
+      capacity: '2.0',
+      nicotine: 10,
+    }),
   ]);
 });
 
@@ -322,7 +356,6 @@ test('ten thousand puffs, some sent twice, with pages closed in between, are eac
 
 /** Whatever is only in memory is gone; the file stays as it is at this moment. */
 async function closeThePage() {
-  const { files } = await import('#platform/files');
   const { dbBaseFileName } = await import('./usageDump');
   const path = `${dbBaseFileName}7`;
   const dump = (await files.exists(path)) ? await files.readText(path) : null;

@@ -93,14 +93,15 @@ async function startComputations(
   if (hasAlerts) computations.push(calculateUsageAlertsData(records, database));
 }
 
-/** A device whose clock was never set dates its puffs far ahead: the list gets them with a time of today. */
+/** A device dates its puffs far ahead until its clock is set: in the list those get a time of today. */
 export function fixFutureTimestamps(records: PuffRecord[]): boolean {
-  const second = parseDeviceTime(records[1]?.timestamp);
-  if (second === null || !isUnsetClock(second)) return false;
   const timestamp = formatDeviceTime(Date.now() - REPAIRED_AGE_MS);
+  let isFixed = false;
   for (const [index, record] of records.entries()) {
-    if (parseDeviceTime(record.timestamp) === null) continue;
+    const time = parseDeviceTime(record.timestamp);
+    if (time === null || !isUnsetClock(time)) continue;
     records[index] = { ...record, timestamp, sentTimestamp: record.timestamp };
+    isFixed = true;
   }
-  return true;
+  return isFixed;
 }

@@ -10,7 +10,7 @@ import { firmwareVersionOf } from './firmwareVersion';
 import { insertNew } from './insertNew';
 import { groupBy, remembering } from './lists';
 import { waitForDeviceThing } from './pairedDevice';
-import type { PuffRecord } from './puffRecord';
+import { type PuffRecord, puffIdOf } from './puffRecord';
 import { pushRawData } from './uploads';
 import type { RawPuffRecord, UsageDatabase } from './usageCollections';
 import { changeUsage } from './usageDump';
@@ -72,7 +72,7 @@ function recordBuilder(source: Source, counted: CountedPuffs) {
     if (time === null || (puff.uid && !flavour) || !counted.count(puff, time, Counted.raw)) return null;
     const record = {
       ...source,
-      puffId: String(puff.count),
+      puffId: puffIdOf(puff, time),
       timestamp: String(Math.floor(time / 1000)),
       duration: String(puff.duration / 1000),
       powerLevel: puff.powerLevel,

@@ -126,6 +126,8 @@ test('the data of one user does not go out under the name of another', async () 
 
 test('the archive goes out a day after the first question, and again when it failed', async () => {
   await insertDay();
+  // A stamp from when the phone's clock was ahead counts as none.
+  await plainStore.setItem(CALCULATED, String(NOW + 1000 * HOUR));
   await pushCalculatedData();
   vi.setSystemTime(NOW + 24 * HOUR - 1);
   await pushCalculatedData();

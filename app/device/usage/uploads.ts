@@ -46,8 +46,8 @@ export async function shouldExportDbToIotPlatform(): Promise<boolean> {
 async function isDue(marker: Marker): Promise<boolean> {
   const [last, error] = await marker.get();
   if (error) return false;
-  // None yet, or one that cannot be read and would never be due.
-  if (!Number(last)) {
+  // None yet, or one that would never be due: unreadable, or from a time when the phone's clock was ahead.
+  if (!Number(last) || Number(last) > Date.now()) {
     await marker.set(String(Date.now()));
     return false;
   }

@@ -1,6 +1,6 @@
 import { parseDeviceTime } from './deviceTime';
 import { insertNew } from './insertNew';
-import type { PuffRecord } from './puffRecord';
+import { type PuffRecord, puffIdOf } from './puffRecord';
 import type { UsageDatabase } from './usageCollections';
 import { changeUsage } from './usageDump';
 
@@ -11,11 +11,11 @@ export async function calculateUsageAlertsData(
 ): Promise<void> {
   const database = await pendingDatabase;
   if (!database || records.length === 0) return;
-  const toAlert = ({ count, deviceAddress, timestamp }: PuffRecord) => {
-    const time = parseDeviceTime(timestamp);
+  const toAlert = (puff: PuffRecord) => {
+    const time = parseDeviceTime(puff.timestamp);
     return {
-      puffId: String(count),
-      deviceAddress,
+      puffId: puffIdOf(puff, time),
+      deviceAddress: puff.deviceAddress,
       timestamp: time === null ? null : String(Math.floor(time / 1000)),
     };
   };

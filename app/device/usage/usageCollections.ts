@@ -42,6 +42,7 @@ export type StatsRecord = {
 };
 
 export type RawPuffRecord = {
+  /** See `puffIdOf`; older records have the counter alone. */
   puffId: string;
   userId: string;
   deviceId: string;

@@ -193,12 +193,17 @@ test('clearing everything needs the backend, and leaves no file behind', async (
   await expect(clearCalculatedData()).rejects.toBe(offline);
   expect(await storedDays(await open())).toEqual([1]);
 
+  const seen: number[] = [];
+  const subscription = database.daily.find().$.subscribe((records) => seen.push(records.length));
   resetCalculatedData.mockResolvedValueOnce([{ status: 500 }, null] as never);
   void saveDatabase(database);
   await clearCalculatedData();
   expect(resetCalculatedData).toHaveBeenLastCalledWith('tenant-7.zip');
   expect(await files.list(directories.temporary).catch(() => [])).toEqual([]);
-  expect(await storedDays(await open())).toEqual([]);
+  // A screen that is open goes on following.
+  await (await open()).daily.insert(day(2));
+  await vi.waitFor(() => expect(seen.slice(-2)).toEqual([0, 1]));
+  subscription.unsubscribe();
 });
 
 const openssl = (args: string[], input: string) =>

@@ -12,7 +12,16 @@ import {
   usageCollectionNames,
   usageSchemas,
 } from './usageCollections';
-import { changeUsage, closeDump, dbBaseFileName, documentsOf, dropDump, removeDumpFiles } from './usageDump';
+import {
+  changeUsage,
+  closeDump,
+  dbBaseFileName,
+  documentsOf,
+  dropDump,
+  removeDumpFiles,
+  removeOldDumps,
+  saveNow,
+} from './usageDump';
 
 addRxPlugin(RxDBUpdatePlugin);
 
@@ -131,14 +140,24 @@ export async function removeDocuments(
   }
 }
 
-/** When the user leaves the last tracker: the backend's archive goes first, then everything on the phone. */
+/**
+ * When the user leaves the last tracker: the backend's archive goes first, then everything on the phone. The database
+ * stays open, since screens may follow it.
+ */
 export async function clearCalculatedData(): Promise<void> {
-  await CurrentDbHolder.getSync();
+  const database = await CurrentDbHolder.getSync();
   const [session, error] = await getUser();
   if (error) throw error;
   const [, failure] = await resetCalculatedData(`${session?.tenantUserId}.zip`);
   if (failure) throw failure;
-  await removeUsageData();
+  if (!database) return removeUsageData();
+  await changeUsage(database, async (counted) => {
+    for (const name of usageCollectionNames) await emptyCollection(database, name);
+    counted.forget();
+  });
+  // Nothing is left to be saved, so the file goes too.
+  await saveNow(database);
+  await removeOldDumps(String(session?.user?.id)).catch(() => undefined);
 }
 
 /** The database leaves memory, and its file goes too. */

@@ -143,8 +143,13 @@ async function writeDumps(database: UsageDatabase, companion: Companion): Promis
   try {
     while (companion.isUnsaved && !companion.isDropped) {
       companion.isUnsaved = false;
-      await files.writeText(unfinished, createDump(database, companion));
-      await files.move(unfinished, path);
+      const usage = await listUsage(database, usageCollectionNames);
+      if (isNothing(usage)) {
+        await files.remove(path);
+      } else {
+        await files.writeText(unfinished, createDump(database, usage));
+        await files.move(unfinished, path);
+      }
     }
   } catch {
     // The phone's storage may be full: the next change tries again.
@@ -154,30 +159,52 @@ async function writeDumps(database: UsageDatabase, companion: Companion): Promis
   }
 }
 
-/** The JSON text of everything, piece by piece. */
-async function* createDump(database: UsageDatabase, { mutex, counted }: Companion): AsyncGenerator<string> {
-  const pause = takeTurns();
-  // The documents never change, so only the listing of them has to keep changes out.
-  const listing = await mutex.runExclusive(
-    async () => ({
-      collections: await Promise.all(usageCollectionNames.map((name) => documentsOf(database, name))),
-      countedPuffs: counted.save(),
-    }),
+type ListedUsage = {
+  collections: { name: UsageCollectionName; schemaHash: string; docs: readonly object[] }[];
+  countedPuffs: SavedCountedPuffs;
+};
+
+/** All of it from one moment between two changes. The documents never change, so only their listing takes a turn. */
+export async function listUsage(
+  database: UsageDatabase,
+  names: readonly UsageCollectionName[],
+): Promise<ListedUsage> {
+  const { mutex, counted } = companionOf(database);
+  const list = async (name: UsageCollectionName) => ({
+    name,
+    schemaHash: await database[name].schema.hash,
+    docs: await documentsOf(database, name),
+  });
+  return mutex.runExclusive(
+    async () => ({ collections: await Promise.all(names.map(list)), countedPuffs: counted.save() }),
     BEFORE_CHANGES,
   );
-  await pause();
+}
+
+const isNothing = ({ collections, countedPuffs }: ListedUsage) =>
+  collections.every(({ docs }) => docs.length === 0) && Object.keys(countedPuffs).length === 0;
+
+/** The JSON text of everything, piece by piece. */
+async function* createDump(database: UsageDatabase, usage: ListedUsage): AsyncGenerator<string> {
+  const pause = takeTurns();
   yield `{"name":${JSON.stringify(database.name)},"instanceToken":"${database.token}","collections":[`;
-  for (const [index, name] of usageCollectionNames.entries()) {
-    yield `${index > 0 ? ',' : ''}{"name":"${name}","schemaHash":"${await database[name].schema.hash}","docs":[`;
-    const documents: readonly object[] = listing.collections[index] ?? [];
-    for (let start = 0; start < documents.length; start += SLICE) {
+  for (const [index, { name, schemaHash, docs }] of usage.collections.entries()) {
+    yield `${index > 0 ? ',' : ''}{"name":"${name}","schemaHash":"${schemaHash}","docs":[`;
+    for (let start = 0; start < docs.length; start += SLICE) {
       if (start > 0) yield ',';
-      yield JSON.stringify(documents.slice(start, start + SLICE).map(forFile)).slice(1, -1);
+      yield JSON.stringify(docs.slice(start, start + SLICE).map(forFile)).slice(1, -1);
       await pause();
     }
     yield ']}';
   }
-  yield `],"countedPuffs":${JSON.stringify(listing.countedPuffs)}}`;
+  yield `],"countedPuffs":${JSON.stringify(usage.countedPuffs)}}`;
+}
+
+/** Writes what is not written yet, also while deliveries are under way. */
+export async function saveNow(database: UsageDatabase): Promise<void> {
+  await savedDatabase(database);
+  startWriting(database, companionOf(database));
+  await savedDatabase(database);
 }
 
 /** Ends all changes and writes what is not written yet. */
@@ -186,9 +213,7 @@ export async function closeDump(database: UsageDatabase): Promise<void> {
   await companion.mutex.runExclusive(async () => {
     companion.isClosed = true;
   });
-  await savedDatabase(database);
-  startWriting(database, companion);
-  await savedDatabase(database);
+  await saveNow(database);
   companion.isDropped = true;
 }
 
@@ -200,9 +225,17 @@ export async function dropDump(database: UsageDatabase): Promise<void> {
   await savedDatabase(database);
 }
 
-export async function removeDumpFiles(userId: string): Promise<void> {
-  for (const base of [dbBaseFileName, dbBaseFileNameVersion13]) {
-    const path = base + userId;
-    for (const name of [path, unfinishedName(path), damagedName(path)]) await files.remove(name);
+/** Those beside the present one. */
+export async function removeOldDumps(userId: string): Promise<void> {
+  const oldest = dbBaseFileNameVersion13 + userId;
+  for (const name of [oldest, damagedName(oldest), damagedName(dbBaseFileName + userId)]) {
+    await files.remove(name);
   }
+}
+
+export async function removeDumpFiles(userId: string): Promise<void> {
+  const path = dbBaseFileName + userId;
+  await files.remove(path);
+  await files.remove(unfinishedName(path));
+  await removeOldDumps(userId);
 }

@@ -4,7 +4,7 @@ import { userActions } from '../store/actions';
 import type { RegistrationData } from '../store/records';
 import { store } from '../store/store';
 import { SupportedServices } from '../supportedServices';
-import { isSupportedService, type TenantConfig } from '../tenant';
+import { isSupportedService, type Market } from '../tenant';
 import { CurrentTenantHolder } from './CurrentTenantHolder';
 
 export type AgeVerificationConfig = {
@@ -31,7 +31,7 @@ export const isVerifiedAfterLogin = (verification: LoginVerification) =>
 type MarketSettings = Omit<AgeVerificationConfig, 'registrationProps' | 'rootComponentId'>;
 
 /** The market to verify for; market selection adds the postal code that was typed. */
-export type VerifiedMarket = TenantConfig & { postalCode?: string };
+export type VerifiedMarket = Market & { postalCode?: string };
 
 const defaultSettings: MarketSettings = {
   shouldUserPerformVerification: false,

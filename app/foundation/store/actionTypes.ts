@@ -81,6 +81,7 @@ export const qeloWorldConstants = actionTable('QELO_WORLD', [
   'GET_DATA',
   'SET_LAST_MODIFIED_DATE',
   'SET_SEEN_STORIES',
+  'SET_STORY_VIEWER',
 ]);
 
 export const mssConstants = actionTable('MSS', [

@@ -121,6 +121,7 @@ export const eventsActions = {
 export const qeloWorldActions = {
   setLastModifiedDate: (date: string | null) => carrying(qeloWorldConstants.SET_LAST_MODIFIED_DATE, date),
   setSeenStories: (storyIds?: string[] | null) => carrying(qeloWorldConstants.SET_SEEN_STORIES, storyIds),
+  setStoryViewer: (userId: string) => carrying(qeloWorldConstants.SET_STORY_VIEWER, userId),
 };
 
 export const mssActions = {

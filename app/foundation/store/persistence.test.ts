@@ -26,10 +26,14 @@ afterEach(async () => {
 });
 
 describe('the state over a restart', () => {
-  it('comes back whole, and new fields keep their initial value', async () => {
+  it('comes back, new fields keep their initial value, and what belongs to a run begins anew', async () => {
     await plainStore.setItem(
       'root',
-      JSON.stringify({ devices: { devices: [{ deviceAddress: 'A' }] }, app: { uiBusy: true } }),
+      JSON.stringify({
+        devices: { devices: [{ deviceAddress: 'A' }, null] },
+        app: { uiBusy: true, gpsEnabled: true },
+        notifications: { notifications: [{ id: 'n' }] },
+      }),
     );
     const { store } = await startProcess();
     expect(store.getState().devices).toEqual({
@@ -37,7 +41,10 @@ describe('the state over a restart', () => {
       deviceType: null,
       selectedDeviceAddress: null,
     });
-    expect(store.getState().app).toMatchObject({ uiBusy: true, isAndroid12orLess: true });
+    expect(store.getState()).toMatchObject({
+      app: { uiBusy: false, gpsEnabled: true },
+      notifications: { notifications: [] },
+    });
   });
 
   it('writes every change that was made, the last one included', async () => {

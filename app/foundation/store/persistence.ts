@@ -34,9 +34,12 @@ function merge<State extends Slices>(
   if (!isRecord(stored)) return live;
   const slices = Object.entries(live).map(([name, slice]) => {
     const fields = isRecord(stored[name]) ? Object.entries(stored[name]) : [];
-    const taken = fields.filter(
-      ([field, value]) => fits(Reflect.get(slice, field), value) && isWanted(name, field),
-    );
+    const taken = fields
+      .filter(([field, value]) => fits(Reflect.get(slice, field), value) && isWanted(name, field))
+      .map(([field, value]) => [
+        field,
+        Array.isArray(value) ? value.filter((entry) => entry !== null) : value,
+      ]);
     return [name, { ...slice, ...Object.fromEntries(taken) }];
   });
   return Object.fromEntries(slices);
@@ -82,10 +85,14 @@ type PersistedStore<State> = {
   subscribe(listener: () => void): () => void;
 };
 
-/** Keeps the whole state in one entry, so that a page that ends during a write leaves the old or the new one. */
+/**
+ * Keeps the whole state in one entry, so that a page that ends during a write leaves the old or the new one.
+ * The fields of a run, named as "slice.field", begin anew with each one.
+ */
 export function createPersistor<State extends Slices>(
   store: PersistedStore<State>,
   forStorage: (state: State) => State,
+  fieldsOfRun: readonly string[] = [],
 ) {
   const initial = store.getState();
   const serialize = createSerializer();
@@ -101,10 +108,9 @@ export function createPersistor<State extends Slices>(
     // When the store answers late, what was changed since then is newer than what it holds.
     const isUntouched = (slice: string, field: string) =>
       Reflect.get(live[slice] ?? {}, field) === Reflect.get(initial[slice] ?? {}, field);
-    store.dispatch({
-      type: REPLACED,
-      payload: merge(live, stored, (slice, field) => !isRestored || isUntouched(slice, field)),
-    });
+    const isWanted = (slice: string, field: string) =>
+      !fieldsOfRun.includes(`${slice}.${field}`) && (!isRestored || isUntouched(slice, field));
+    store.dispatch({ type: REPLACED, payload: merge(live, stored, isWanted) });
     isStoredStateKnown = true;
   };
 

@@ -8,6 +8,8 @@ export type QeloWorldState = {
   lastModifiedDate: string | null;
   /** Story ids in the order in which they were first seen. */
   seenStories: string[];
+  /** The user who has seen them. */
+  storyViewer?: string;
   error: unknown;
 };
 
@@ -33,6 +35,9 @@ export function qeloWorld(state = initialState, action: RootAction): QeloWorldSt
       const seenStories = [...new Set([...state.seenStories, ...(action.payload ?? [])])];
       return seenStories.length === state.seenStories.length ? state : { ...state, seenStories };
     }
+    case qeloWorldConstants.SET_STORY_VIEWER:
+      if (state.storyViewer === action.payload) return state;
+      return { ...state, storyViewer: action.payload, seenStories: [] };
     default:
       return state;
   }

@@ -161,7 +161,7 @@ export type RegistrationData = {
   lastName?: string;
   /** "YYYY/MM/DD" */
   dob?: string;
-  gender?: string;
+  gender?: string | null;
   phoneNumber?: string;
   address?: string;
   addressObject?: Record<string, unknown>;

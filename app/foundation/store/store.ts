@@ -49,7 +49,11 @@ function withoutPassword(state: RootState): RootState {
   return { ...state, user: { ...state.user, signupData } };
 }
 
-export const persistor = createPersistor(store, withoutPassword);
+export const persistor = createPersistor(store, withoutPassword, [
+  'app.uiBusy',
+  'app.isAndroid12orLess',
+  'notifications.notifications',
+]);
 
 export type AppDispatch = typeof store.dispatch;
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, RootAction>;

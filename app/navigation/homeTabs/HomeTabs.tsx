@@ -15,7 +15,7 @@ import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import type { ScreenProps } from '../screenProps';
 import { type TabId, tabIds } from '../tabIds';
 import { TabBar } from './TabBar';
-import { buildTabRoutes, type TabRoute } from './tabRoutes';
+import { buildTabRoutes, type TabRoute, tabKinds } from './tabRoutes';
 
 export type TabChange = { index: number; route: TabRoute };
 
@@ -30,16 +30,6 @@ export type HomeTabsProps = ScreenProps & {
   scenes: Partial<Record<TabId, ComponentType<never>>>;
   onTabChange?: (change: TabChange) => void;
   [forScenes: string]: unknown;
-};
-
-const clickTargets: Record<TabId, string> = {
-  [tabIds.TAB_MY_ACCOUNT]: 'account',
-  [tabIds.TAB_STORE_LOCATOR]: 'store',
-  [tabIds.TAB_DEVICE]: 'home',
-  [tabIds.TAB_LOYALTY]: 'qelo_rewards',
-  [tabIds.TAB_QELO_WORLD]: 'qeloworld',
-  [tabIds.TAB_MORE_MENU]: 'more',
-  [tabIds.TAB_POD_TRACKER]: 'pod_tracker',
 };
 
 async function introducePodTracker(componentId: string) {
@@ -64,7 +54,7 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
 
   const report = (key: TabId) => {
     const isGermanLoyalty = key === tabIds.TAB_LOYALTY && tenant.country_iso === 'DE';
-    new AnalyticsHelper().logFirebaseEventClick(isGermanLoyalty ? 'orbelclub' : clickTargets[key]);
+    new AnalyticsHelper().logFirebaseEventClick(isGermanLoyalty ? 'orbelclub' : tabKinds[key].clickTarget);
   };
 
   const changeTo = (next: number) => {

@@ -8,33 +8,52 @@ import { type TabId, tabIds } from '../tabIds';
 export type TabRoute = { key: TabId; title: string; icon: { name: QORIconNewName; size: number } };
 
 type Tenant = Pick<TenantConfig, 'navbar_android' | 'country_iso' | 'light'>;
-type TabKind = { entry: NavBarEntry; key: TabId; titleKey: string; icon: QORIconNewName };
+type TabKind = {
+  /** What a market lists to have the tab; without it every market has it. */
+  entry?: NavBarEntry;
+  titleKey?: string;
+  icon: TabRoute['icon'];
+  /** The name under which its presses are counted. */
+  clickTarget: string;
+};
 
-/** The tabs that a market may choose, in the order in which they stand. */
-const kinds: TabKind[] = [
-  {
+const icon = (name: QORIconNewName, size = 22) => ({ name, size });
+
+/** All there is to say about a tab but what it shows; those that a market may choose stand in this order. */
+export const tabKinds: Record<TabId, TabKind> = {
+  [tabIds.TAB_POD_TRACKER]: {
     entry: NavBar.POD_TRACKER,
-    key: tabIds.TAB_POD_TRACKER,
     titleKey: 'HOME_MENU_ZANDOR_POD_TRACKER',
-    icon: 'pod-history',
+    icon: icon('pod-history'),
+    clickTarget: 'pod_tracker',
   },
-  { entry: NavBar.LOYALTY, key: tabIds.TAB_LOYALTY, titleKey: 'HOME_MENU_LOYALTY', icon: 'loyalty' },
-  {
+  [tabIds.TAB_LOYALTY]: {
+    entry: NavBar.LOYALTY,
+    titleKey: 'HOME_MENU_LOYALTY',
+    icon: icon('loyalty'),
+    clickTarget: 'qelo_rewards',
+  },
+  [tabIds.TAB_QELO_WORLD]: {
     entry: NavBar.QELO_WORLD,
-    key: tabIds.TAB_QELO_WORLD,
     titleKey: 'HOME_MENU_QELOWORLD',
-    icon: 'qelo-world',
+    icon: icon('qelo-world'),
+    clickTarget: 'qeloworld',
   },
-  {
+  [tabIds.TAB_STORE_LOCATOR]: {
     entry: NavBar.STORE_LOCATOR,
-    key: tabIds.TAB_STORE_LOCATOR,
     titleKey: 'HOME_MENU_STORE',
-    icon: 'store',
+    icon: icon('store'),
+    clickTarget: 'store',
   },
-  { entry: NavBar.ACCOUNT, key: tabIds.TAB_MY_ACCOUNT, titleKey: 'HOME_MENU_ACCOUNT', icon: 'user' },
-];
-
-const ICON_SIZE = 22;
+  [tabIds.TAB_MY_ACCOUNT]: {
+    entry: NavBar.ACCOUNT,
+    titleKey: 'HOME_MENU_ACCOUNT',
+    icon: icon('user'),
+    clickTarget: 'account',
+  },
+  [tabIds.TAB_DEVICE]: { icon: icon('qelo-brand', 46), clickTarget: 'home' },
+  [tabIds.TAB_MORE_MENU]: { titleKey: 'HOME_MENU_MORE', icon: icon('menu-more'), clickTarget: 'more' },
+};
 
 const isCanadianLight = ({ country_iso, light }: Tenant) => country_iso === 'CA' && light === true;
 
@@ -49,21 +68,20 @@ function swap(routes: TabRoute[], first: TabId, second: TabId) {
 /** The market's tabs around the device tab, with the menu last. */
 export function buildTabRoutes(tenant: Tenant, aemData: AemData): TabRoute[] {
   const offered = tenant.navbar_android ?? [];
-  const routes = kinds
-    .filter(({ entry }) => offered.includes(entry))
-    .map(({ key, titleKey, icon }): TabRoute => {
-      const name = icon === 'loyalty' && isCanadianLight(tenant) ? 'qelo-rewards' : icon;
-      return { key, title: getAemRawTextLabel(aemData[titleKey]), icon: { name, size: ICON_SIZE } };
-    });
-  routes.splice(Math.ceil(offered.length / 2), 0, {
-    key: tabIds.TAB_DEVICE,
-    title: '',
-    icon: { name: 'qelo-brand', size: 46 },
+  const routeOf = (key: TabId): TabRoute => {
+    const { titleKey, icon: usual } = tabKinds[key];
+    const isRewards = key === tabIds.TAB_LOYALTY && isCanadianLight(tenant);
+    return {
+      key,
+      title: titleKey ? getAemRawTextLabel(aemData[titleKey]) : '',
+      icon: isRewards ? icon('qelo-rewards') : usual,
+    };
+  };
+  const chosen = (Object.keys(tabKinds) as TabId[]).filter((key) => {
+    const { entry } = tabKinds[key];
+    return entry && offered.includes(entry);
   });
-  routes.push({
-    key: tabIds.TAB_MORE_MENU,
-    title: getAemRawTextLabel(aemData.HOME_MENU_MORE),
-    icon: { name: 'menu-more', size: ICON_SIZE },
-  });
+  const keys = chosen.toSpliced(Math.ceil(offered.length / 2), 0, tabIds.TAB_DEVICE);
+  const routes = [...keys, tabIds.TAB_MORE_MENU].map(routeOf);
   return isCanadianLight(tenant) ? swap(routes, tabIds.TAB_LOYALTY, tabIds.TAB_STORE_LOCATOR) : routes;
 }

@@ -13,7 +13,7 @@ import { type ActionContext, captureActionContext } from '#app/services/notifica
 import { NotificationActions as Actions } from '#app/services/notifications/notificationVocabulary';
 import type { PushData, PushPayload } from '#app/services/notifications/pushPayload';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
-import { buildRestrictedUrl, isWebAddress } from '#app/services/urls';
+import { buildRestrictedUrl, isOfMarket, isWebAddress } from '#app/services/urls';
 import { openExternal } from '#platform/web';
 import { tabIds } from '../tabIds';
 import { buildContactAddress } from './buildContactAddress';
@@ -75,10 +75,12 @@ const jumpToTab =
   () =>
     onNextTurn(() => TabsPropsHolder.get()?.homeTabs?.jumpTo(tab));
 
-const openWebView: Action = async ({ source }) => {
+const openWebView: Action = async ({ source, tenant }) => {
   let url = source.webview_url || source.link;
   if (url && !isWebAddress(url)) return;
-  if (url && source.webview_restricted === 'true') url = await buildRestrictedUrl(url);
+  // Anybody may be behind a push, so the session token goes to the market's own pages only.
+  const mayKnowUser = source.webview_restricted === 'true' && url && isOfMarket(url, tenant?.urls);
+  if (url && mayKnowUser) url = await buildRestrictedUrl(url);
   onNextTurn(() => pushModalScreen(Screens.WebView, undefined, { title: source.webview_title, url }));
 };
 

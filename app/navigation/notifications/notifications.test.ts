@@ -152,7 +152,9 @@ describe('the action of a notification', () => {
     [{ link: 'https://b.test/y', webview_restricted: 'true' }, 'https://b.test/y?token=T'],
     [{ link: 'https://b.test/y', webview_restricted: 'TRUE' }, 'https://b.test/y'],
     [{ link: 'http://b.test/y', webview_restricted: 'true' }, 'http://b.test/y'],
+    [{ link: 'https://b.test.evil/y', webview_restricted: 'true' }, 'https://b.test.evil/y'],
   ])('opens the page of %o', async (source, url) => {
+    CurrentTenantHolder.set({ urls: { fr_CA: { WEBVIEW_FAQ: 'https://b.test/faq' } } });
     await setUser({ token: 'T' });
     await press({ cta: 'CTA:GO_TO_WEBVIEW', webview_title: 'News', ...source });
     await opens([['WebView', { title: 'News', url }]]);

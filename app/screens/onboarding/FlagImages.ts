@@ -6,5 +6,7 @@ export const FlagImages: Partial<Record<string, ImageSource>> = {
   CA: FirstPictures.flag_ca,
   GB: FirstPictures.flag_uk,
   DE: FirstPictures.flag_de,
+  FR: FirstPictures.flag_fr,
+  IE: FirstPictures.flag_ie,
   ZA: FirstPictures.flag_sa,
 };

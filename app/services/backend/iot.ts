@@ -95,8 +95,12 @@ export const doCommandEnqueued = (command: ThingCommand) =>
 
 // Events history
 
-export async function getEventsHistory(limit?: number, nextPage?: string) {
+export async function getEventsHistory(
+  limit?: number,
+  nextPage?: string,
+): Promise<ResultPair<BackendAnswer<EventsHistory>>> {
   const [headers, { groupId }] = await getIoTPlatformHeaders();
+  if (!groupId) return fail(new Error('The user has no group yet.'));
   const query = [
     limit !== undefined && `limit=${encodeURIComponent(limit)}`,
     nextPage && `nextPage=${encodeURIComponent(nextPage)}`,

@@ -11,29 +11,40 @@ async function vaultRequest<Data>(path: string, headers: Headers, settings: Part
   });
 }
 
-const tenantHeaders = (tenantId: string | undefined, tenantUserId: string): Headers => ({
+/** The PIN that the vault is to have; the session holds it only once the backend has accepted it. */
+const tenantHeaders = (tenantId: string | undefined, tenantUserId: string, pin?: string): Headers => ({
   'X-tenant-id': tenantId,
   'X-tenant-user-id': tenantUserId,
+  ...(pin && { 'X-pin': pin }),
 });
 
-export const tenantUserIdStore = (tenantId: string | undefined, tenantUserId: string) =>
-  vaultRequest('/tenant/user-id/store', tenantHeaders(tenantId, tenantUserId));
+export const tenantUserIdStore = (tenantId: string | undefined, tenantUserId: string, pin?: string) =>
+  vaultRequest('/tenant/user-id/store', tenantHeaders(tenantId, tenantUserId, pin));
 
 /** The old id travels in the header, the new one in the body. */
 export const tenantUserIdUpdate = (
   tenantId: string | undefined,
   newTenantUserID: string,
   tenantUserId: string,
+  pin?: string,
 ) =>
-  vaultRequest('/tenant/user-id/update', tenantHeaders(tenantId, tenantUserId), {
+  vaultRequest('/tenant/user-id/update', tenantHeaders(tenantId, tenantUserId, pin), {
     data: { newTenantUserID },
   });
 
-export const pinStore = (tenantId: string | undefined, tenantUserId: string, encryptedPin: string) =>
-  vaultRequest('/pin/store', tenantHeaders(tenantId, tenantUserId), { data: { encryptedPin } });
+export const pinStore = (
+  tenantId: string | undefined,
+  tenantUserId: string,
+  encryptedPin: string,
+  pin?: string,
+) => vaultRequest('/pin/store', tenantHeaders(tenantId, tenantUserId, pin), { data: { encryptedPin } });
 
-export const pinUpdate = (tenantId: string | undefined, tenantUserId: string, newEncryptedPin: string) =>
-  vaultRequest('/pin/update', tenantHeaders(tenantId, tenantUserId), { data: { newEncryptedPin } });
+export const pinUpdate = (
+  tenantId: string | undefined,
+  tenantUserId: string,
+  newEncryptedPin: string,
+  pin?: string,
+) => vaultRequest('/pin/update', tenantHeaders(tenantId, tenantUserId, pin), { data: { newEncryptedPin } });
 
 /** The PIN is right when the answer's result code is 0. */
 export const pinValidate = (pin: string, tenantUserId: string) =>

@@ -18,18 +18,18 @@ export async function endSession(refused: InternalAxiosRequestConfig): Promise<v
     const logout = getRunningLogout();
     // Whoever logs out chooses the next screen too.
     if (logout) return logout;
-    if (endedSessions !== endedBefore || (await belongsToOtherSession(refused))) return;
+    if (endedSessions !== endedBefore || !(await belongsToSession(refused))) return;
     await new UserHelper().logout(true).catch(() => {});
     await showLoggedOutRoot();
     endedSessions += 1;
   });
 }
 
-async function belongsToOtherSession({ headers }: InternalAxiosRequestConfig): Promise<boolean> {
-  const token = headers.Authorization;
-  if (!token) return false;
+/** While nobody is signed in there is no session to end, but perhaps a sign-up to lose. */
+async function belongsToSession({ headers }: InternalAxiosRequestConfig): Promise<boolean> {
   const [session] = await getUser();
-  return token !== session?.token;
+  const token = headers.Authorization;
+  return Boolean(session?.token) && (!token || token === session?.token);
 }
 
 async function showLoggedOutRoot(): Promise<void> {

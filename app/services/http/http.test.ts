@@ -3,8 +3,8 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { setAppConfig } from '#app/foundation/appConfig';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
-import { getUser, setUser } from '#app/foundation/userSession';
-import { getUserInfo, login } from '#app/services/backend/account';
+import { getUser, resetUser, setUser } from '#app/foundation/userSession';
+import { createUser, getUserInfo, login } from '#app/services/backend/account';
 import { getGroups } from '#app/services/backend/iot';
 import { abortRequest, apiUrl, httpRequest } from '#app/services/backend/requests';
 import { getTenants } from '#app/services/backend/tenants';
@@ -154,6 +154,14 @@ test('a refusal meant for an earlier session leaves the present one alone', asyn
   };
   await getGroups();
   expect((await getUser())[0]?.token).toBe('token-2');
+  expect(pushRootScreen).not.toHaveBeenCalled();
+});
+
+test('a refusal while nobody is signed in leaves the screen alone', async () => {
+  await resetUser();
+  server.play = refused;
+  const [, error] = await createUser({ email: 'a@b.c' });
+  expect(error).toMatchObject({ response: { status: 401 } });
   expect(pushRootScreen).not.toHaveBeenCalled();
 });
 

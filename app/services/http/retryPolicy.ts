@@ -4,6 +4,8 @@ export type RetryPolicy = {
   /** Retries after the first attempt. */
   retries: number;
   isRetried(failure: AxiosError): boolean;
+  /** Once aborted, there is no further attempt; the one that is under way is left to end. */
+  until?: AbortSignal;
   onGivenUp?(failure: AxiosError): void;
 };
 

@@ -37,7 +37,7 @@ async function sendUntilSettled(config: InternalAxiosRequestConfig, stopped: Abo
         throw failure;
       }
     }
-    await pause(delayBefore(retry), stopped);
+    await pause(delayBefore(retry), policy.until ? AbortSignal.any([stopped, policy.until]) : stopped);
   }
 }
 
@@ -60,6 +60,7 @@ function delayBefore(retry: number): number {
 
 function pause(milliseconds: number, stopped: AbortSignal): Promise<void> {
   return new Promise((resolve, reject) => {
+    if (stopped.aborted) return reject(stopped.reason);
     const end = () => {
       clearTimeout(timer);
       pauses.delete(end);

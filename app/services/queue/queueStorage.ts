@@ -44,10 +44,13 @@ export async function saveQueue(queue: readonly QueuedRequest[]): Promise<void> 
   }
 }
 
-/** To be called within the queue's turn. */
-export async function addToStorage(request: QueuedRequest): Promise<void> {
+/** Adds a request in place of those that it replaces. To be called within the queue's turn. */
+export async function addToStorage(
+  request: QueuedRequest,
+  isReplaced: (older: QueuedRequest) => boolean,
+): Promise<void> {
   const queue = await readQueue().catch(() => null);
-  if (queue) await saveQueue([...queue, request]);
+  if (queue) await saveQueue([...queue.filter((older) => !isReplaced(older)), request]);
 }
 
 export function deleteRequestFromStorage(requestId: string): Promise<void> {

@@ -73,7 +73,7 @@ beforeEach(async () => {
   server.play = answer(200, { result: { code: 0 } });
 });
 
-test('what was queued offline arrives after a restart, once and in order, with the present credentials', async () => {
+test('what was queued offline arrives after a restart, each newest value once, with the present credentials', async () => {
   server.play = offline;
   for (const value of ['1', '2', '3', '4']) await phone.doCommandEnqueued(command('LED', value));
   await phone.doCommandEnqueued(command('HAPTIC', 'soft'));
@@ -90,7 +90,7 @@ test('what was queued offline arrives after a restart, once and in order, with t
   server.play = answer(200, { result: { code: 0 } });
 
   await untilStored(0);
-  expect(arrived('LED')).toEqual(['1', '2', '3', '4']);
+  expect(arrived('LED')).toEqual(['4']);
   expect(arrived('HAPTIC')).toEqual(['soft']);
   expect(server.received[0]?.headers).toMatchObject({
     authorization: 'token-2',
@@ -127,6 +127,21 @@ test('a value that was refused does not come back once a newer one was sent', as
   await phone.doCommandEnqueued(command('LED', 'new'));
   await untilStored(1);
   expect((await phone.loadQueue())[0]?.data).toContain('HAPTIC');
+});
+
+test('what the backend always refuses holds up neither the newest value nor other requests', async () => {
+  server.play = (request, response) => {
+    const isRefused = /"(old|broken)"/.test(request.body);
+    answer(isRefused ? 500 : 200, { result: { code: 0 } })(request, response);
+  };
+  await phone.createRule({ name: 'broken' } as Rule);
+  await phone.createRule({ name: 'other' } as Rule);
+  await phone.doCommandEnqueued(command('LED', 'old'));
+  await until(() => expect(arrived('LED').length).toBeGreaterThan(1));
+  await phone.doCommandEnqueued(command('LED', 'new'));
+  await untilStored(1);
+  expect((await phone.loadQueue())[0]?.data).toContain('broken');
+  expect(arrived('LED').at(-1)).toBe('new');
 });
 
 test('a silent answer holds up nothing but later changes of the same property', async () => {

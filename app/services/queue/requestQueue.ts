@@ -2,26 +2,25 @@ import { isJSON } from '#app/foundation/text';
 import { getUser } from '#app/foundation/userSession';
 import { HttpClientHolder } from '#app/services/http/HttpClientHolder';
 import { uuid } from '#platform/crypto';
-import {
-  addToStorage,
-  deleteRequestFromStorage,
-  loadQueue,
-  type QueuedRequest,
-  queueTurn,
-  saveQueue,
-} from './queueStorage';
+import { addToStorage, loadQueue, type QueuedRequest, queueTurn, saveQueue } from './queueStorage';
 import { retryConfig } from './retryPolicies';
 
 type NewRequest = Pick<QueuedRequest, 'url' | 'method'> & {
   headers?: QueuedRequest['headers'];
   data?: unknown;
 };
-type Sending = { stop: AbortController; isStarted: boolean };
+type Sending = {
+  stop: AbortController;
+  /** Ends the repetitions: a newer value waits. */
+  replaced: AbortController;
+  isStarted: boolean;
+  outcome: Promise<void>;
+};
 
 const CREDENTIAL_HEADERS = ['Authorization', 'X-pin', 'X-tenant-user-id'];
 
 const sendings = new Set<Sending>();
-const lastByTarget = new Map<string, Promise<void>>();
+const lastByTarget = new Map<string, Sending>();
 let startsAhead = 0;
 
 /** Stores a request and starts it. Its outcome reaches nobody: callers change their own state at once. */
@@ -30,7 +29,9 @@ export async function enqueueRequest(settings: NewRequest, signal?: AbortSignal)
   const body = data === undefined ? undefined : JSON.stringify(data);
   const request: QueuedRequest = { requestId: uuid(), url, method, headers, data: body };
   await queueTurn.runExclusive(async () => {
-    await addToStorage({ ...request, headers: withoutCredentials(headers) });
+    const target = targetOf(request);
+    const isOlderValue = (older: QueuedRequest) => target !== null && targetOf(older) === target;
+    await addToStorage({ ...request, headers: withoutCredentials(headers) }, isOlderValue);
     // A start that waits for its turn sends this one too, behind the older ones.
     if (startsAhead === 0) startSending(request, signal);
   });
@@ -60,51 +61,45 @@ export async function clearQueue(): Promise<void> {
   });
 }
 
-/** Requests run side by side, but two that write the same thing never overtake each other. */
+/** Requests run side by side, but a newer value of the same thing never reaches the backend before an older one. */
 function startSending(request: QueuedRequest, signal?: AbortSignal): void {
   const target = targetOf(request);
-  const sending: Sending = { stop: new AbortController(), isStarted: false };
+  const older = target === null ? undefined : lastByTarget.get(target);
+  older?.replaced.abort();
+  const sending: Sending = {
+    stop: new AbortController(),
+    replaced: new AbortController(),
+    isStarted: false,
+    outcome: Promise.resolve(older?.outcome).then(async () => {
+      if (!sending.stop.signal.aborted && !sending.replaced.signal.aborted) {
+        sending.isStarted = true;
+        await send(request, sending, signal);
+      }
+      sendings.delete(sending);
+      if (target !== null && lastByTarget.get(target) === sending) lastByTarget.delete(target);
+    }),
+  };
   sendings.add(sending);
-  const outcome = (lastByTarget.get(target) ?? Promise.resolve()).then(async () => {
-    if (!sending.stop.signal.aborted) {
-      sending.isStarted = true;
-      await send(request, AbortSignal.any([sending.stop.signal, ...(signal ? [signal] : [])]));
-    }
-    sendings.delete(sending);
-    if (lastByTarget.get(target) === outcome) lastByTarget.delete(target);
-  });
-  lastByTarget.set(target, outcome);
+  if (target !== null) lastByTarget.set(target, sending);
 }
 
-async function send(request: QueuedRequest, signal: AbortSignal): Promise<void> {
+async function send(request: QueuedRequest, { stop, replaced }: Sending, signal?: AbortSignal) {
   try {
-    const olderValues = await findOlderValues(request);
-    await HttpClientHolder.get().request({ ...request, signal, retryPolicy: retryConfig });
-    for (const { requestId } of olderValues) await deleteRequestFromStorage(requestId);
+    await HttpClientHolder.get().request({
+      ...request,
+      signal: AbortSignal.any([stop.signal, ...(signal ? [signal] : [])]),
+      retryPolicy: { ...retryConfig, until: replaced.signal },
+    });
   } catch {
     // The retry policy and the interceptors have decided whether the entry stays stored.
   }
 }
 
-/** Refused or given up, they would otherwise be sent again at the next start and undo the newer value. */
-async function findOlderValues(request: QueuedRequest): Promise<QueuedRequest[]> {
-  if (!setsValue(request)) return [];
-  const target = targetOf(request);
-  const queue = await loadQueue();
-  const position = queue.findIndex(({ requestId }) => requestId === request.requestId);
-  return queue.slice(0, Math.max(position, 0)).filter((older) => targetOf(older) === target);
-}
-
-const bodyOf = ({ data }: QueuedRequest) => (data && isJSON(data) ? JSON.parse(data) : null);
-
-function setsValue(request: QueuedRequest): boolean {
-  const body = bodyOf(request);
-  return Boolean(body?.property_type ?? body?.settingName);
-}
-
-function targetOf(request: QueuedRequest): string {
-  const body = bodyOf(request);
-  return JSON.stringify([request.url, body?.uuid, body?.property_type, body?.settingName]);
+/** What the request sets a value of, be it a thing's property or a whole rule; null when it adds something. */
+function targetOf({ url, method, data }: QueuedRequest): string | null {
+  const body = data && isJSON(data) ? JSON.parse(data) : null;
+  if (body?.uuid && body.property_type) return JSON.stringify([body.uuid, body.property_type]);
+  return method === 'PUT' && body?.id ? JSON.stringify([url, body.id]) : null;
 }
 
 function withoutCredentials(headers: QueuedRequest['headers']): QueuedRequest['headers'] {

@@ -71,11 +71,12 @@ export class UserHelper {
     if (!silent) void this.saveFirebaseToken(null);
     await settled(new SalesForceMarketingCloudHelper().deleteSFMCToken());
     await releaseUsageData();
+    // First, or an app closed in between would send one user's requests as the next one.
+    await clearQueue();
     await Promise.all([resetUser(), resetThings(), settled(sessionHooks.stopPositionJob())]);
     store.dispatch(thingsActions.clearThings());
     store.dispatch(eventsActions.setHasNewEvents(false));
     await settled(sessionHooks.stopDevices());
-    void clearQueue();
   }
 }
 

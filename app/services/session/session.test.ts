@@ -16,6 +16,7 @@ import { clearQueue } from '#app/services/queue/requestQueue';
 import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { getThings, setThings } from '#app/services/things/thingsIndex';
+import { plainStore } from '#platform/plainStore';
 import { buildSettings } from '#platform/settings';
 import { storeControl } from '#platform/storeControl';
 import { seededAccounts } from '#simulator/backend/seed';
@@ -131,13 +132,22 @@ test('a paired device finds its thing, gets its defaults and its firmware, and l
 
   const device = await devices.getCurrent();
   const [firmware] = (await device?.refreshFirmwareProperties()) ?? [];
-  expect(firmware).toMatchObject({ isMandatory: false, latestFirmware: expect.any(String) });
+  expect(firmware).toMatchObject({ isMandatory: true, latestFirmware: expect.any(String) });
   expect(store.getState().devices.devices[0]?.firmware).toEqual(firmware);
 
   await new ThingsHelper().delete(thing.uuid);
   expect(await devices.getUuidByDeviceAddress(address)).toBeNull();
   await until(() => expect(stored('SERIAL_NUMBER', 'QELO_DEVICE')).toBeUndefined());
 });
+
+test.each(['{"uui', '[]', '{"uuids":7}'])(
+  'the index of things is rebuilt when it reads %s',
+  async (damaged) => {
+    await plainStore.setItem('@Things', damaged);
+    expect(await new ThingsHelper().getAll()).toEqual([true, null]);
+    expect((await getThings())[0]?.uuids?.[0]?.vendor).toBe('CUSTOMER');
+  },
+);
 
 test('a change for a device that is not known reaches no other device', async () => {
   await pair('abc123');

@@ -4,7 +4,7 @@ import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { thingsActions } from '#app/foundation/store/actions';
 import { type AppThunk, store } from '#app/foundation/store/store';
 import type { Thing, ThingProperty, ThingVendor } from '#app/foundation/thing';
-import { getUser } from '#app/foundation/userSession';
+import { getUser, setUser } from '#app/foundation/userSession';
 import {
   doCommand,
   doCommandEnqueued,
@@ -26,6 +26,12 @@ type ThingsAnswer = { data?: Thing[] };
 
 /** These choices count from the backend's own time stamp, so the app waits until it has accepted them. */
 const DIRECT_PROPERTIES = ['OPT_IN_ROZADEVAZA', 'OPT_IN_STATS'];
+
+/** An app closed right after the PIN was accepted has not stored the group yet. */
+async function keepGroup(groupId: string): Promise<void> {
+  const [session] = await getUser();
+  if (session?.token && !session.groupId) await setUser({ groupId });
+}
 
 /** Reads and writes the settings that the backend keeps for the user or for one device. */
 export class ThingsHelper {
@@ -84,6 +90,7 @@ export class ThingsHelper {
       const groups = valueOrThrow(await getGroups());
       const groupId = groups?.data?.[0]?.id;
       if (!groupId) throw new Error('[ThingsHelper|getAll] the user has no group');
+      await keepGroup(groupId);
       const uuids = valueOrThrow(await getGroupsDetails(groupId))?.data ?? [];
       valueOrThrow(await setThings({ uuids }));
       for (const entry of uuids) {

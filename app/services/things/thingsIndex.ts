@@ -7,13 +7,18 @@ const STORAGE_KEY = '@Things';
 /** Which things the user has: the customer thing first, then those of the devices. */
 export type ThingsIndex = { uuids?: ThingsIndexEntry[] };
 
-export async function getThings(): Promise<ResultPair<ThingsIndex>> {
+/** What cannot be understood counts as absent, so that the next refresh writes it anew. */
+function parseIndex(text: string | null): ThingsIndex | null {
   try {
-    return ok<ThingsIndex>(JSON.parse((await plainStore.getItem(STORAGE_KEY)) ?? 'null'));
-  } catch (error) {
-    return fail(error);
+    const index: ThingsIndex | null = JSON.parse(text ?? 'null');
+    return Array.isArray(index?.uuids) ? index : null;
+  } catch {
+    return null;
   }
 }
+
+export const getThings = (): Promise<ResultPair<ThingsIndex>> =>
+  plainStore.getItem(STORAGE_KEY).then((text) => ok(parseIndex(text)), fail);
 
 export async function setThings(partial: ThingsIndex): Promise<ResultPair<boolean>> {
   const [stored] = await getThings();

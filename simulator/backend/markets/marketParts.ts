@@ -147,7 +147,7 @@ export const marketDefaults = {
   postal_codes: [],
   legal_age: 18,
   age_legal_threshold: 25,
-  gender: [{ M: 'MALE' }, { F: 'FEMALE' }, { U: 'UNSPECIFIED' }],
+  gender: [{ M: 'GENDER_MALE' }, { F: 'GENDER_FEMALE' }, { U: 'GENDER_UNSPECIFIED' }],
   supported_devices: supportedDevices,
   num_max_devices: 5,
   days_until_notifications_permissions_check: 30,

@@ -1,3 +1,4 @@
+import { forFrance } from '#simulator/content/texts/fr/forFrance';
 import { accountOfLogin, changePassword, createAccount, sendMail } from '../accounts';
 import { type Answer, type Call, html, Refusal, type Route } from '../call';
 import { findMarket } from '../markets/markets';
@@ -17,7 +18,7 @@ import {
   lead,
   messagePage,
 } from './layout';
-import { type Words, words } from './words';
+import { type Words, wordsOf } from './words';
 
 /** What the app listens for; the token travels in no other address than this one. */
 const APP_LINK = 'dozizu://sign-in';
@@ -27,7 +28,7 @@ type Visit = { call: Call; language: Language; country: string; say: Words };
 const visit = (call: Call): Visit => {
   const locale = call.params.locale ?? '';
   const language = languageOf(locale);
-  return { call, language, country: locale.slice(3, 5), say: words[language] };
+  return { call, language, country: locale.slice(3, 5), say: wordsOf(locale) };
 };
 
 const message = ({ language }: Visit, title: string, text?: string, content?: string) =>
@@ -256,7 +257,10 @@ function showPage(call: Call): Answer {
   const page = visit(call);
   const name = call.params.page ?? '';
   const written = Object.hasOwn(documents, name) ? documents[name]?.[page.language] : undefined;
-  if (written) return html(documentPage(page.language, written, isTitledByApp(call)));
+  if (written) {
+    const text = documentPage(page.language, written, isTitledByApp(call));
+    return html(page.country === 'FR' ? forFrance(text) : text);
+  }
   const filled = Object.hasOwn(formPages, name) ? formPages[name] : undefined;
   if (filled) return html(drawForm(page, filled));
   const drawn = Object.hasOwn(otherPages, name) ? otherPages[name] : undefined;
@@ -283,7 +287,7 @@ async function submitPage(call: Call): Promise<Answer> {
 
 export const maintenancePage = (locale: string | null) => {
   const language = languageOf(locale);
-  const say = words[language];
+  const say = wordsOf(locale);
   return html(messagePage(language, say.maintenance, say.maintenanceLead), 503);
 };
 
@@ -297,7 +301,7 @@ function mailOf(call: Call, kind: 'activation' | 'password') {
   const use = () => {
     state.mails = state.mails.filter((each) => each !== mail);
   };
-  return { account, language, say: words[language], use };
+  return { account, language, say: wordsOf(locale), use };
 }
 
 export const pageRoutes: Route[] = [

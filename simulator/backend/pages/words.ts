@@ -1,4 +1,6 @@
+import { forFrance } from '#simulator/content/texts/fr/forFrance';
 import type { Language } from './documents';
+import { languageOf } from './layout';
 
 const english = {
   email: 'E-mail address',
@@ -208,3 +210,10 @@ export const words: Readonly<Record<Language, Words>> = {
     notAccepted: 'Cela n’a pas fonctionné. Vérifiez vos informations.',
   },
 };
+
+const frenchOfFrance = Object.fromEntries(
+  Object.entries(words.fr).map(([key, text]) => [key, typeof text === 'string' ? forFrance(text) : text]),
+) as Words;
+
+export const wordsOf = (locale: string | null | undefined): Words =>
+  locale === 'fr_FR' ? frenchOfFrance : words[languageOf(locale)];

@@ -9,7 +9,7 @@ import { recordClip } from '../../../scripts/art/record';
 import { findBrowser } from '../../../scripts/browser.mjs';
 import { clipPath, picturePath } from './assetPaths';
 import { type Language, languages } from './languages';
-import { drawMoment, type Scene, scenes } from './scenes';
+import { drawMoment, scenes } from './scenes';
 import { drawStill, stills } from './stills';
 
 const FRAMES_A_SECOND = 25;
@@ -21,11 +21,11 @@ const parts = process.argv.slice(2);
 const browser = await chromium.launch({ executablePath: findBrowser() });
 const page = await browser.newPage();
 
-async function film(scene: Scene, words?: string): Promise<Buffer> {
+async function film(name: string, words?: string): Promise<Buffer> {
   const count = FRAMES_A_SECOND * SECONDS;
   const frames: Buffer[] = [];
   for (let index = 0; index < count; index++) {
-    frames.push(await drawOn(page, drawMoment(scene, index / count, words)));
+    frames.push(await drawOn(page, drawMoment(name, index / count, words)));
   }
   return recordClip(frames, FRAMES_A_SECOND);
 }
@@ -51,7 +51,7 @@ async function make(
 for (const [name, still] of Object.entries(stills)) {
   await make(name, picturePath, (words) => drawOn(page, drawStill(still, words), 'image/webp'));
 }
-for (const [name, scene] of Object.entries(scenes)) {
-  await make(name, clipPath, (words) => film(scene, words));
+for (const name of Object.keys(scenes)) {
+  await make(name, clipPath, (words) => film(name, words));
 }
 await browser.close();

@@ -78,7 +78,7 @@ export const scenes: Record<string, Scene> = {
     glow(0, 0, 300, MINT, 0.25 + 0.2 * wave(t)) +
     vapour(t, -120, wave(t)) +
     unit({ y: 40, size: 1.2, turn: 0, light: 0.4 + wave(t) * 0.6 }) +
-    at(0, 240, slider(0.12 + 0.76 * wave(t))),
+    at(0, 222, slider(0.12 + 0.76 * wave(t))),
   'story-find': (t) =>
     at(0, 0, streets, 1.08) + at(14, 30, echoes(t * 2, 20, 150)) + at(14, 30 - 22 * wave(t, 2), pin()),
   'story-usage': (t) =>
@@ -239,7 +239,15 @@ export const scenes: Record<string, Scene> = {
     tick(visit(t, 0.25, 0.97, 0.2), 1.7),
 };
 
-export const drawMoment = (scene: Scene, moment: number, words?: string) =>
-  `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}" viewBox="${-WIDTH / 2} ${-HEIGHT / 2} ${WIDTH} ${HEIGHT}">${backdrop}${scene(clamp(moment))}${caption(words, CAPTION_Y)}</svg>`;
+/** Stories play in the upper part of a screen, of which a small phone shows little more than a square. */
+const storyLayout = (drawing: string, words?: string) => at(0, -62, drawing, 0.8) + caption(words, 180);
+
+const tutorialLayout = (drawing: string, words?: string) => drawing + caption(words, CAPTION_Y);
+
+export function drawMoment(name: string, moment: number, words?: string): string {
+  const drawing = scenes[name]?.(clamp(moment)) ?? '';
+  const content = name.startsWith('story-') ? storyLayout(drawing, words) : tutorialLayout(drawing, words);
+  return `<svg xmlns="http://www.w3.org/2000/svg" width="${WIDTH}" height="${HEIGHT}" viewBox="${-WIDTH / 2} ${-HEIGHT / 2} ${WIDTH} ${HEIGHT}">${backdrop}${content}</svg>`;
+}
 
 const backdrop = sloped(mix(BLACK, '#2c3f3c', 0.5), '#111312', (fill) => ground(WIDTH, HEIGHT, fill));

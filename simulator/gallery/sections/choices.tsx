@@ -23,10 +23,11 @@ export function Choices() {
       <Specimen name="ToggleRow">
         <ToggleRow label="Battery saver" stateValue />
       </Specimen>
-      <Specimen name="Checkbox: off, on">
+      <Specimen name="Checkbox: off, on, disabled">
         <View style={{ flexDirection: 'row', gap: 20 }}>
           <Checkbox accessibilityLabel="First" />
           <Checkbox accessibilityLabel="Second" checked />
+          <Checkbox accessibilityLabel="Third" checked disabled />
         </View>
       </Specimen>
       <Specimen name="RadioGroup">

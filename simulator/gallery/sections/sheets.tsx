@@ -1,15 +1,18 @@
 import { type ReactNode, useRef } from 'react';
-import { View } from 'react-native';
+import { Text, View } from 'react-native';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { showAlert } from '#app/design/feedback/alerts';
 import { CustomLoader, type CustomLoaderHandle } from '#app/design/feedback/CustomLoader';
 import { Loader, LoadingView } from '#app/design/feedback/Loader';
 import { SkeletonPlaceholder } from '#app/design/feedback/SkeletonPlaceholder';
+import { QORIcon } from '#app/design/icons/QORIcon';
 import { OptionRow } from '#app/design/pickers/OptionRow';
 import { UsageTracker_DeviceSelector } from '#app/design/pickers/UsageTracker_DeviceSelector';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
 import { CheckEmailOverlay, VerifyAccountOverlay } from '#app/design/sheets/EmailNotices';
 import { InfoOverlay, type InfoOverlayHandle } from '#app/design/sheets/InfoOverlay';
+import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { SlidableBottomPanel, type SlidableBottomPanelHandle } from '#app/design/sheets/SlidableBottomPanel';
 import { Page, Sample, Specimen } from '../specimen';
 import { galleryTexts } from '../texts';
@@ -22,6 +25,7 @@ export function Sheets() {
   const check = useRef<BottomSliderHandle>(null);
   const verify = useRef<BottomSliderHandle>(null);
   const devices = useRef<BottomSliderHandle>(null);
+  const notice = useRef<BottomSliderHandle>(null);
   const slidable = useRef<SlidableBottomPanelHandle>(null);
   const openInfo = () =>
     info.current?.show({
@@ -33,6 +37,7 @@ export function Sheets() {
       <Page>
         <OptionRow text="InfoOverlay" onPress={openInfo} />
         <OptionRow text="ContactDrawer" onPress={() => contact.current?.show()} />
+        <OptionRow text="NoticeSheet" onPress={() => notice.current?.show()} />
         <OptionRow text="CheckEmailOverlay" onPress={() => check.current?.show()} />
         <OptionRow text="VerifyAccountOverlay" onPress={() => verify.current?.show()} />
         <OptionRow text="Device selector" onPress={() => devices.current?.show()} />
@@ -40,6 +45,24 @@ export function Sheets() {
         <OptionRow text="Alert" onPress={() => showAlert()} />
       </Page>
       <InfoOverlay ref={info} />
+      <NoticeSheet
+        ref={notice}
+        dismissOnBackdropPress
+        title="Remove this device?"
+        buttons={
+          <>
+            <QeloButton onPress={() => notice.current?.hide()}>Remove</QeloButton>
+            <QeloButton buttonType={QeloButtonTypes.Secondary} onPress={() => notice.current?.hide()}>
+              Keep it
+            </QeloButton>
+          </>
+        }
+      >
+        <QORIcon name="alert-triangle-outline" size={55} />
+        <Text style={noticeTexts.text}>
+          Its settings stay on the device. You can pair it again at any time.
+        </Text>
+      </NoticeSheet>
       <ContactDrawer ref={contact} aemData={galleryTexts} />
       <CheckEmailOverlay
         ref={check}

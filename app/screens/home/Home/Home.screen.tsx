@@ -1,58 +1,120 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { colors } from '#app/design/tokens';
-import { CustomerProperties } from '#app/foundation/customerProperties';
-import { ThingValues } from '#app/foundation/thingValues';
+import type { DeviceRecord } from '#app/foundation/store/records';
+import { useAppSelector } from '#app/foundation/store/store';
 import { BannerMss } from '#app/navigation/banners';
-import { HomeTabs, type HomeTabsProps, type TabChange } from '#app/navigation/homeTabs/HomeTabs';
+import { HomeTabs } from '#app/navigation/homeTabs/HomeTabs';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { tabIds } from '#app/navigation/tabIds';
-import { setUserSettings } from '#app/services/backend/iot';
-import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
-import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { MaximumDevicesOverlay } from '#app/screens/pairing/MaximumDevicesOverlay';
 import { appState } from '#platform/appState';
 import { runAfterInteractions } from '#platform/interactions';
-import { useNavigationAppear } from '#platform/navigation';
-import { HomeTabs_Device } from '../HomeTabs_Device/HomeTabs_Device';
+import { launch } from '#platform/launch';
+import { Navigation, useNavigationAppear } from '#platform/navigation';
+import { DataSyncingOverlay, type DataSyncingOverlayHandle } from '../history/DataSyncingOverlay';
+import { DataSyncBanner } from '../notices/DataSyncBanner';
+import {
+  type DataSyncingPermissionHandle,
+  DataSyncingPermissionOverlay,
+} from '../notices/DataSyncingPermissionOverlay';
+import { HomePrivacyPolicyOverlay, isPrivacyPolicyNew } from '../notices/HomePrivacyPolicyOverlay';
+import {
+  NotificationPermissionsDrawer,
+  NotificationPermissionsSnoozedDrawer,
+} from '../notices/NotificationPermissionsDrawer';
+import { checkNotificationPermissions } from '../notices/notificationReminder';
+import { BluetoothBanner, InternetBanner } from '../notices/OffBanners';
+import { announceSkin } from './announceSkin';
+import type { FirmwareUpdateHandle } from './firmwareUpdate';
+import { followDeepLink } from './followDeepLink';
 import {
   dismissNotifications,
   doAppearanceWork,
   doForegroundWork,
   doOpeningWork,
   refreshNotificationIndicator,
+  resumeFirmwareUpdate,
 } from './homeWork';
-import { StoreLocatorTab } from './StoreLocatorTab';
+import { tabScenes } from './tabScenes';
+import { onTabChange } from './tabVisits';
+import { takeNewDevice } from './takeNewDevice';
+import { useMarketEnablement } from './useMarketEnablement';
 
-const scenes: HomeTabsProps['scenes'] = {
-  [tabIds.TAB_DEVICE]: HomeTabs_Device,
-  [tabIds.TAB_STORE_LOCATOR]: StoreLocatorTab,
+type HomeProps = ScreenProps & {
+  /** The link that opened the app. */
+  deepLinkUrl?: string;
 };
 
-async function reportPodTrackerUse() {
-  const customer = new ThingsHelper('CUSTOMER');
-  const [optIn] = await customer.getProperties([{ name: CustomerProperties.OPT_IN_POD_TRACKER }]);
-  if (optIn !== ThingValues.Accepted) return;
-  await setUserSettings({ settingName: CRMEnrichmentKeys.POD_TRACKER_FEATURE_USED, value: {} }, true);
-}
-
-function onTabChange({ route }: TabChange) {
-  if (route.key === tabIds.TAB_POD_TRACKER) void reportPodTrackerUse();
-}
-
 /** The root of everybody who is signed in. */
-export function Home(props: ScreenProps) {
-  const { componentId } = props;
+export function Home(props: HomeProps) {
+  const { componentId, tenant, aemData, deepLinkUrl } = props;
+  const maxDevices = useRef<BottomSliderHandle>(null);
+  const dataSyncing = useRef<DataSyncingOverlayHandle>(null);
+  const firmwareUpdate = useRef<FirmwareUpdateHandle>(null);
+  const reminder = useRef<BottomSliderHandle>(null);
+  const snoozedReminder = useRef<BottomSliderHandle>(null);
+  const privacyPolicy = useRef<BottomSliderHandle>(null);
+  const syncPermission = useRef<DataSyncingPermissionHandle>(null);
+  /** The sheet was opened on the way to a firmware update, which goes on after the answer. */
+  const isUpdateNext = useRef(false);
+  const canSyncInBackground = !useAppSelector(({ app }) => app.isAndroid12orLess);
+  useMarketEnablement(props);
 
-  useNavigationAppear(componentId, { onAppear: doAppearanceWork });
+  const remindOfNotifications = async () => {
+    const next = await checkNotificationPermissions(tenant);
+    if (next !== 'leave') reminder.current?.[next]();
+  };
+  const askForBackgroundSync = (device: DeviceRecord, isSyncingNow: boolean, isForUpdate = false) => {
+    isUpdateNext.current = isForUpdate;
+    syncPermission.current?.show(device, isSyncingNow);
+  };
+  const startUpdate = (device: DeviceRecord) =>
+    firmwareUpdate.current?.startUpdate(device.firmware?.firmwareSource, device);
+  const onFwUpdateClick = (device: DeviceRecord) => {
+    if (canSyncInBackground && !device.backgroundSyncEnabled) askForBackgroundSync(device, false, true);
+    else startUpdate(device);
+  };
+  const onSyncAnswer = (device: DeviceRecord) => {
+    syncPermission.current?.hide();
+    if (isUpdateNext.current) startUpdate(device);
+    isUpdateNext.current = false;
+  };
+  const welcomeNewDevice = async (closedScreen: string) => {
+    const device = await takeNewDevice(closedScreen, aemData);
+    if (device && canSyncInBackground) askForBackgroundSync(device, false);
+  };
 
+  useNavigationAppear(componentId, {
+    onAppear: () => {
+      doAppearanceWork();
+      void remindOfNotifications();
+    },
+  });
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen opens once.
   useEffect(() => {
     const opening = runAfterInteractions(doOpeningWork);
+    const closing = Navigation.events().registerModalDismissedListener(
+      ({ componentName }) => void welcomeNewDevice(componentName),
+    );
+    const stopLinks = launch.onLink((url) => void followDeepLink(url, componentId));
     const stopWatching = appState.subscribe((state) => {
-      if (state === 'active') doForegroundWork();
+      if (state !== 'active') return;
+      doForegroundWork();
+      void remindOfNotifications();
     });
+    void resumeFirmwareUpdate(firmwareUpdate.current);
     refreshNotificationIndicator();
+    if (deepLinkUrl) void followDeepLink(deepLinkUrl, componentId);
+    else {
+      void isPrivacyPolicyNew(tenant).then((isNew) => isNew && privacyPolicy.current?.show());
+      void announceSkin(componentId);
+    }
     return () => {
       opening.cancel();
+      closing.remove();
+      stopLinks();
       stopWatching();
       dismissNotifications();
     };
@@ -60,13 +122,46 @@ export function Home(props: ScreenProps) {
 
   return (
     <View style={styles.screen}>
+      <BluetoothBanner aemData={aemData} />
+      <InternetBanner aemData={aemData} />
+      {canSyncInBackground && (
+        <DataSyncBanner
+          aemData={aemData}
+          onGrantPermissionClick={(device) => askForBackgroundSync(device, true)}
+        />
+      )}
       <HomeTabs
         {...props}
-        scenes={scenes}
+        scenes={tabScenes}
         rootComponentId={componentId}
+        maxDevicesOverlayRef={maxDevices}
+        dataSyncOverlayRef={dataSyncing}
+        firmwareUpdateOverlayRef={firmwareUpdate}
+        onFwUpdateClick={onFwUpdateClick}
         isFromHomeTabs
-        onTabChange={onTabChange}
+        onTabChange={(change) => onTabChange(change, tenant)}
       />
+      <DataSyncingOverlay
+        ref={dataSyncing}
+        aemData={aemData}
+        onContinue={() => dataSyncing.current?.hide()}
+      />
+      {canSyncInBackground && (
+        <DataSyncingPermissionOverlay ref={syncPermission} aemData={aemData} onDismissed={onSyncAnswer} />
+      )}
+      <HomePrivacyPolicyOverlay
+        ref={privacyPolicy}
+        aemData={aemData}
+        onDismissed={() => privacyPolicy.current?.hide()}
+      />
+      <MaximumDevicesOverlay
+        ref={maxDevices}
+        componentId={componentId}
+        aemData={aemData}
+        onDismissed={() => maxDevices.current?.hide()}
+      />
+      <NotificationPermissionsDrawer ref={reminder} aemData={aemData} snoozeRef={snoozedReminder} />
+      <NotificationPermissionsSnoozedDrawer ref={snoozedReminder} aemData={aemData} />
       <BannerMss />
     </View>
   );

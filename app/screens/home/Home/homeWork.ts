@@ -13,6 +13,7 @@ import { UserHelper } from '#app/services/session/UserHelper';
 import { phoneInfo } from '#platform/deviceInfo';
 import { Navigation } from '#platform/navigation';
 import { splash } from '#platform/splash';
+import type { FirmwareUpdateHandle } from './firmwareUpdate';
 import { passSurveyData } from './passSurveyData';
 
 const SETTLING_MS = 500;
@@ -61,4 +62,11 @@ export function refreshNotificationIndicator(): void {
 export function dismissNotifications(): void {
   for (const id of NotificationOverlayHolder.getOverlaysId()) void Navigation.dismissOverlay(id);
   NotificationOverlayHolder.resetOverlaysId();
+}
+
+/** An update that was cut off is taken up again, one device at a time. */
+export async function resumeFirmwareUpdate(firmwareUpdate: FirmwareUpdateHandle | null): Promise<void> {
+  for (const device of store.getState().devices.devices) {
+    if (await firmwareUpdate?.doCheckDeviceStillInDfu(device)) return;
+  }
 }

@@ -1,19 +1,10 @@
-import { StyleSheet } from 'react-native';
-import { HeaderHome, RectView } from '#app/design/catalogue';
-import { ImageAssets } from '#app/design/images/ImageAssets';
-import type { ScreenProps } from '#app/navigation/screenProps';
-import { TutorialHome } from '../stories/tutorials';
+import { useAppSelector } from '#app/foundation/store/store';
+import { FirstDevice } from './FirstDevice';
+import { MyDevices, type MyDevicesProps } from './MyDevices';
 
-const STORY_COUNT = 4;
-
-/** The device tab, which shows what a device can do until one is paired. */
-export function HomeTabs_Device({ tenant }: ScreenProps) {
-  return (
-    <RectView src={ImageAssets.bg_rect_panel} dynamicTheme style={styles.tab}>
-      <TutorialHome minRequiredVideoCount={STORY_COUNT} />
-      <HeaderHome tenant={tenant} headerProps={{ isAbsolute: true, onPressLeft: undefined }} />
-    </RectView>
-  );
+/** The device tab: the paired devices, or what one could do until there is one. */
+export function HomeTabs_Device(props: Omit<MyDevicesProps, 'totalDevices'>) {
+  const totalDevices = useAppSelector(({ devices }) => devices.devices.length);
+  if (totalDevices === 0) return <FirstDevice {...props} />;
+  return <MyDevices {...props} totalDevices={totalDevices} />;
 }
-
-const styles = StyleSheet.create({ tab: { flex: 1 } });

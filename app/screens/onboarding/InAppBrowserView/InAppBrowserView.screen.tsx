@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { showAlert } from '#app/design/feedback/alerts';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Navigation } from '#platform/navigation';
 import { buildSettings } from '#platform/settings';
@@ -33,10 +34,14 @@ export function InAppBrowserView({ componentId, url, loadingFalse }: InAppBrowse
   const signIn = async (link: string) => {
     setIsBrowsing(false);
     const prefix = buildSettings.SIGN_IN_REDIRECT_PREFIX;
-    const root = await signInWithLink(link, prefix, signInServices, lifetime);
+    const [root] = await signInWithLink(link, prefix, signInServices, lifetime);
     if (lifetime.aborted) return;
-    if (root) pushRootScreen(root);
-    else close();
+    if (root) {
+      pushRootScreen(root);
+      return;
+    }
+    close();
+    showAlert('An error occurred');
   };
 
   return isBrowsing ? (

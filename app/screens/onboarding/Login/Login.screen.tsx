@@ -14,6 +14,7 @@ import {
   TextField,
   TouchableText,
 } from '#app/design/catalogue';
+import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -25,15 +26,19 @@ import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { openPrivacyNotice } from '../signIn/openPrivacyNotice';
-import { signInWithPassword } from '../signIn/signIn';
+import { isRefused, signInWithPassword } from '../signIn/signIn';
 import { signInServices } from '../signIn/signInServices';
 import { useLifetime } from '../signIn/useLifetime';
+
+type SignInFailure = 'refused' | 'unreachable';
+
+const UNREACHABLE = 'We can’t reach our service. Please check your internet connection and try again.';
 
 export function Login({ componentId, aemData, tenant }: ScreenProps) {
   const [email, setEmail] = useState('');
   const [password, setPassword] = useState('');
   const [loading, setLoading] = useState(false);
-  const [hasError, setHasError] = useState(false);
+  const [failure, setFailure] = useState<SignInFailure | null>(null);
   const emailField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
   const lifetime = useLifetime();
@@ -61,15 +66,15 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
   const logIn = async () => {
     if (loading) return;
     setLoading(true);
-    setHasError(false);
-    const root = await signInWithPassword({ email, password }, signInServices, lifetime);
+    setFailure(null);
+    const [root, error] = await signInWithPassword({ email, password }, signInServices, lifetime);
     if (lifetime.aborted) return;
     if (root) {
       pushRootScreen(root);
       return;
     }
     setLoading(false);
-    setHasError(true);
+    setFailure(isRefused(error) ? 'refused' : 'unreachable');
   };
 
   const showsAgeWarning =
@@ -95,7 +100,7 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
               returnKeyType="next"
               submitBehavior="submit"
               value={email}
-              hasError={hasError}
+              hasError={failure === 'refused'}
               onChangeText={setEmail}
               onBlur={() => reportField('email')}
               onSubmitEditing={() => passwordField.current?.focus()}
@@ -109,7 +114,7 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
               showHide
               returnKeyType="go"
               value={password}
-              hasError={hasError}
+              hasError={failure === 'refused'}
               onChangeText={setPassword}
               onBlur={() => reportField('password')}
               onSubmitEditing={logIn}
@@ -117,9 +122,11 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
             <TouchableText onPress={openPasswordReset} style={styles.forgotPassword}>
               {getAemRawTextLabel(aemData.LOGIN_FORGOT_PWD)}
             </TouchableText>
-            {hasError && (
+            {failure && (
               <InfoPrompt type={PromptTypes.Error} style={styles.failure}>
-                {getAemRawTextLabel(aemData.LOGIN_FAILURE_MESSAGE)}
+                {failure === 'refused'
+                  ? getAemRawTextLabel(aemData.LOGIN_FAILURE_MESSAGE)
+                  : inUserLanguage(UNREACHABLE)}
               </InfoPrompt>
             )}
           </View>

@@ -23,8 +23,10 @@ const texts = {
   title: 'SELECT COUNTRY',
   confirm: 'CONFIRM',
   retry: 'RETRY',
+  close: 'CLOSE',
   error: 'An error occurred',
   noCountries: 'The countries could not be loaded. Please check your internet connection and try again.',
+  noMarket: 'This country could not be loaded. Please check your internet connection and try again.',
 };
 
 const isOffered = ({ to_show_in_global_country_selection: isShown = true }: TenantListEntry) => isShown;
@@ -42,13 +44,13 @@ export function Onboarding_SelectCountry({ componentId }: SelectCountryProps) {
   const fetchTenants = async () => {
     setHasFailed(false);
     setLoading(true);
-    const [answer, error] = await fetchMarkets();
-    if (error) {
+    const [markets, error] = await fetchMarkets();
+    if (!markets) {
       setHasFailed(true);
       showAlert(texts.error, error, [{ text: 'OK', style: 'cancel', onPress: () => setLoading(false) }]);
       return;
     }
-    setTenants((answer?.data ?? []).filter(isOffered));
+    setTenants(markets.filter(isOffered));
     setLoading(false);
   };
 
@@ -75,8 +77,12 @@ export function Onboarding_SelectCountry({ componentId }: SelectCountryProps) {
       .catch(fail);
     setLoading(false);
     isConfirming.current = false;
-    if (error) showAlert(texts.error, error);
-    else openNextScreen();
+    if (!error) openNextScreen();
+    else
+      showAlert(texts.error, texts.noMarket, [
+        { text: texts.close, style: 'cancel' },
+        { text: texts.retry, onPress: confirm },
+      ]);
   };
 
   return (

@@ -24,6 +24,13 @@ test.each([
   vi.mocked(getTenants).mockResolvedValueOnce([...early]);
   void requestMarketsEarly();
   expect(takeEarlyMarkets()).toEqual([]);
-  expect(await fetchMarkets()).toEqual([answer, null]);
+  expect(await fetchMarkets()).toEqual([[germany], null]);
   expect(getTenants).toHaveBeenCalledTimes(requests);
+});
+
+test.each([[], {}, undefined])('%j as the list of markets is a failure', async (data) => {
+  vi.mocked(getTenants).mockResolvedValue([{ data } as never, null]);
+  await requestMarketsEarly();
+  expect(takeEarlyMarkets()).toEqual([]);
+  expect(await fetchMarkets()).toEqual([null, expect.any(Error)]);
 });

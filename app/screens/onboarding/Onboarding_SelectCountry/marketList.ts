@@ -1,5 +1,14 @@
+import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { getTenants } from '#app/services/backend/tenants';
 import type { TenantListEntry } from './markets';
+
+type MarketsAnswer = Awaited<ReturnType<typeof getTenants>>;
+
+/** An answer without any market is none. */
+function marketsIn([answer]: MarketsAnswer): TenantListEntry[] | undefined {
+  const markets = answer?.data;
+  return Array.isArray(markets) && markets.length > 0 ? markets : undefined;
+}
 
 const LONGEST_WAIT_MS = 300;
 
@@ -11,8 +20,7 @@ let early: EarlyRequest | null = null;
 export async function requestMarketsEarly() {
   const request: EarlyRequest = { answer: getTenants() };
   early = request;
-  const [answer] = await request.answer;
-  request.markets = answer?.data;
+  request.markets = marketsIn(await request.answer);
 }
 
 /** A short wait spares the user a loader that would only flash by. */
@@ -27,8 +35,11 @@ export function takeEarlyMarkets(): TenantListEntry[] {
 }
 
 /** An early request that is still under way counts, unless it fails. */
-export async function fetchMarkets() {
-  const answer = await early?.answer;
+export async function fetchMarkets(): Promise<ResultPair<TenantListEntry[]>> {
+  const underWay = early && marketsIn(await early.answer);
   early = null;
-  return answer?.[0] ? answer : getTenants();
+  if (underWay) return ok(underWay);
+  const answer = await getTenants();
+  const markets = marketsIn(answer);
+  return markets ? ok(markets) : fail(answer[1] ?? new Error('There are no markets.'));
 }

@@ -1,27 +1,36 @@
 import { AEMHelper } from '#app/content/aem/AEMHelper';
+import { originOf, requestContent } from '#app/content/contentRequest';
 import { AEMAssetsDownloader } from '#app/content/downloads/AEMAssetsDownloader';
 import { HypenHolder } from '#app/content/hyphenation';
-import { loadThemes } from '#app/content/skins/loadThemes';
+import { loadRemoteJSONThemes, loadThemes } from '#app/content/skins/loadThemes';
 import { setAppConfig } from '#app/foundation/appConfig';
+import type { ContentDocument } from '#app/foundation/contentTypes';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
+import { inTime } from '#app/foundation/waits';
 import { getTenantDetails } from '#app/services/backend/tenants';
 import type { MarketChoice } from './MarketSelector';
 
-async function loadContent(address?: string) {
-  try {
-    await new AEMHelper().loadJSON(address);
-  } catch {
-    // The next start loads it; nobody is held up here.
-    return;
-  }
-  void AEMAssetsDownloader();
+/** Nobody waits for a service that says nothing. The skins may also come with the next start. */
+const TEXTS_SILENCE_MS = 10_000;
+const SKINS_LIMIT_MS = 5_000;
+
+function hasTexts(document: unknown, locale: string): boolean {
+  const languages = (document as Partial<ContentDocument> | null)?.languages;
+  if (!Array.isArray(languages)) return false;
+  return Boolean(languages.find((one) => one?.language === locale.split('_')[0])?.pages?.length);
 }
 
-/** Makes the chosen market the app's own. Nothing is stored before its configuration is there. */
+async function fetchTexts(address: string, locale: string): Promise<unknown> {
+  const document = await requestContent(address, TEXTS_SILENCE_MS);
+  if (!hasTexts(document, locale)) throw new Error('The market has no texts.');
+  return document;
+}
+
+/** Makes the chosen market the app's own. Nothing is stored before its configuration and its texts are there. */
 export async function prepareChosenMarket({
   tenant: { tenantId = '' },
   locale,
@@ -31,15 +40,19 @@ export async function prepareChosenMarket({
   const tenant = answer?.data;
   if (!tenant) return fail(error ?? new Error('The market has no configuration.'));
 
+  const { AEM = '', SKINS } = tenant.urls?.[locale] ?? {};
+  const skins = inTime(loadRemoteJSONThemes(SKINS, tenantId), SKINS_LIMIT_MS).catch(() => null);
+  const texts = await fetchTexts(AEM, locale);
+
   // The order matters: skins read the stored market, and the next screen reads the holder and the locale.
   // Stored with the market: an app closed before the age gate is up begins there.
   const acceptedSAV = !isSupportedService(SupportedServices.ONBOARDING_SOFT_AGE_VERIFICATION, tenant);
   await setAppConfig({ tenant, locale, acceptedSAV });
-  await loadThemes(true);
+  await loadThemes(true, skins);
   await HypenHolder.set(locale);
   AgeVerificationHolder.set({ ...tenant, postalCode });
   CurrentTenantHolder.set(tenant);
-  new AEMHelper(locale);
-  await loadContent(tenant.urls?.[locale]?.AEM);
+  await new AEMHelper(locale).loadLocalJSON(texts, originOf(AEM));
+  void AEMAssetsDownloader();
   return ok(true);
 }

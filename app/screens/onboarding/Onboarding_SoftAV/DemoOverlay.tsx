@@ -18,13 +18,7 @@ type DemoOverlayProps = {
 
 /** Tells that this market only demonstrates the app. */
 export const DemoOverlay = ({ aemData, onContinue, onShown, onDismissed, ref }: DemoOverlayProps) => (
-  <BottomSlider
-    ref={ref}
-    panelHeight={ScaledValue(555)}
-    dismissOnBackdropPress
-    onShown={onShown}
-    onDismissed={onDismissed}
-  >
+  <BottomSlider ref={ref} dismissOnBackdropPress onShown={onShown} onDismissed={onDismissed}>
     <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg>
       <OverlayHeader label={getAemRawHeaderLabel(aemData.AV_DEMO_HEADER)} />
       <View style={styles.texts}>
@@ -43,6 +37,7 @@ const styles = StyleSheet.create({
     flex: 1,
     justifyContent: 'center',
     rowGap: ScaledValue(20),
+    paddingTop: ScaledValue(32),
     paddingHorizontal: ScaledValue(36),
   },
   text: {

@@ -8,6 +8,7 @@ import {
   InfoOverlay,
   InfoPrompt,
   LoadingView,
+  NeedHelp,
   PINChooser,
   PromptTypes,
   QeloButton,
@@ -19,6 +20,7 @@ import type { SecurityAnswer } from '#app/design/fields/SecurityQuestionChooser'
 import type { InfoOverlayHandle } from '#app/design/sheets/InfoOverlay';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { ScaledValue } from '#app/design/tokens';
+import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
@@ -26,12 +28,12 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
+import { touchPause } from '#platform/touchPause';
 import { useLifetime } from '../signIn/useLifetime';
 import { Fade } from '../vault/Fade';
 import { joinedPin } from '../vault/joinedPin';
 import { KeyboardSafeView } from '../vault/KeyboardSafeView';
 import { looks } from '../vault/looks';
-import { DOUBLE_PRESS_MS, HelpLink, leaveFor } from '../vault/presses';
 import { isStrongEnough } from '../vault/secrets';
 import { securityQuestions } from '../vault/securityQuestions';
 import { showFailure } from '../vault/showFailure';
@@ -81,7 +83,6 @@ export function Vault_Create({
   const pinBoxes = useRef<PINChooserHandle>(null);
   const info = useRef<InfoOverlayHandle>(null);
   const isInfoOpen = useRef(false);
-  const pinConfirmedAt = useRef(Number.NEGATIVE_INFINITY);
   const lifetime = useLifetime();
 
   const isFirstTime = !tenantUserId && !fromPinReset;
@@ -119,8 +120,6 @@ export function Vault_Create({
   };
 
   const confirmAnswer = () => {
-    // An answer may be there from before: whoever confirms the PIN twice has not confirmed that, too.
-    if (performance.now() - pinConfirmedAt.current < DOUBLE_PRESS_MS) return;
     if (!security.question || !security.answer.trim()) return;
     if (!isStrongEnough(security.answer)) {
       setIsAnswerRefused(true);
@@ -134,16 +133,17 @@ export function Vault_Create({
   const leave = () => {
     const offered = tenant.supported_services;
     const isAskedForNews = !offered || offered.includes('ONBOARDING_NOTIFICATION_PREFERENCES');
-    leaveFor(isFirstTime && isAskedForNews ? Screens.Onboarding_Notifications : Screens.Home);
+    pushRootScreen(isFirstTime && isAskedForNews ? Screens.Onboarding_Notifications : Screens.Home);
   };
 
   const advance = () => {
+    // The same button soon confirms something else.
+    touchPause.begin();
     if (step === STEP_LANDING) {
       logClick('create_pin');
       setStep(STEP_PIN);
     } else if (step === STEP_PIN && pin) {
       logClick('confirm_pin');
-      pinConfirmedAt.current = performance.now();
       setStep(STEP_SECURITY_QUESTION);
     } else if (step === STEP_SECURITY_QUESTION) {
       confirmAnswer();
@@ -175,8 +175,6 @@ export function Vault_Create({
   const changeAnswer = (answer: SecurityAnswer) => {
     setSecurity(answer);
     setIsAnswerRefused(false);
-    // Whoever has answered since then means the answer, however quick.
-    pinConfirmedAt.current = Number.NEGATIVE_INFINITY;
   };
 
   const showHelp = () => {
@@ -266,9 +264,9 @@ export function Vault_Create({
             {getAemRawCtaItemLabel(aemData[button])}
           </QeloButton>
           {step !== STEP_DONE && (
-            <HelpLink onPress={showHelp} style={styles.help}>
+            <NeedHelp onPress={showHelp} style={styles.help}>
               {getAemRawTextLabel(aemData.VAULT_PIN_LINK)}
-            </HelpLink>
+            </NeedHelp>
           )}
         </CtaButtonsContainer>
       </Fade>

@@ -13,9 +13,11 @@ import {
   type UserRecord,
   type UserSession,
 } from '#app/foundation/userSession';
+import { inTime } from '#app/foundation/waits';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { getUserInfo, updateUser } from '#app/services/backend/account';
 import { getGroups, getGroupsDetails, setCRMEnrichments } from '#app/services/backend/iot';
+import type { BackendAnswer } from '#app/services/backend/requests';
 import { pinStore, pinUpdate, tenantUserIdStore, tenantUserIdUpdate } from '#app/services/backend/vault';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
@@ -40,6 +42,8 @@ export type VaultRoad = { tenantUserId?: string; fromPinReset?: boolean };
 
 export type VaultChoice = VaultAnswer & { pin: string };
 
+type VaultWrite = { tenantId: string | undefined; id: string; encryptedPin: string; pin: string };
+
 /** Some steps may take until they succeed, but nobody looks at a waiting screen for ever. */
 const PATIENCE_MS = 60_000;
 
@@ -49,19 +53,36 @@ const PATIENCE_MS = 60_000;
  */
 export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad, usage: UsageSide) {
   const isUpdate = Boolean(tenantUserId);
-  let acceptedId = tenantUserId ?? '';
+  /** Ids that the backend may have: one whose answer was lost may have arrived. */
+  let possibleIds = tenantUserId ? [tenantUserId] : [];
 
-  async function changeVault(tenantId: string | undefined, id: string, encryptedPin: string) {
-    demand(await tenantUserIdUpdate(tenantId, id, acceptedId));
-    acceptedId = id;
-    demand(await pinUpdate(tenantId, id, encryptedPin));
+  async function moveVault({ tenantId, id, pin }: VaultWrite) {
+    const candidates = possibleIds;
+    possibleIds = [...candidates.filter((candidate) => candidate !== id), id];
+    let refusal: unknown;
+    for (const candidate of candidates) {
+      try {
+        demandAcceptance(await tenantUserIdUpdate(tenantId, id, candidate, pin));
+        possibleIds = [id];
+        return;
+      } catch (error) {
+        refusal = error;
+      }
+    }
+    throw refusal;
   }
 
-  async function storeVault(tenantId: string | undefined, id: string, encryptedPin: string) {
-    demand(await tenantUserIdStore(tenantId, id));
-    const answer = await pinStore(tenantId, id, encryptedPin);
+  async function changeVault(write: VaultWrite) {
+    await moveVault(write);
+    const { tenantId, id, encryptedPin, pin } = write;
+    demandAcceptance(await pinUpdate(tenantId, id, encryptedPin, pin));
+  }
+
+  async function storeVault({ tenantId, id, encryptedPin, pin }: VaultWrite) {
+    demandAcceptance(await tenantUserIdStore(tenantId, id, pin));
+    const answer = await pinStore(tenantId, id, encryptedPin, pin);
     new AnalyticsHelper().logCustomEvent('complete_secure_vault');
-    demand(answer);
+    demandAcceptance(answer);
   }
 
   async function register({ pin, ...answer }: VaultChoice, config: AppConfig | null, keep: KeepInSession) {
@@ -69,16 +90,17 @@ export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad,
     if (!userId) throw new Error('Nobody is signed in.');
     const id = deriveTenantUserId(userId, pin);
     const encryptedPin = await encryptWithPassphrase(pin, securityPassphrase(answer));
-    await keep({ plainPin: pin, tenantUserId: id });
-    demand(await savePinAttempts(userId));
+    // From the first write on, an earlier PIN may fit no vault any more.
+    await keep({ plainPin: null, tenantUserId: null });
     try {
-      await (isUpdate ? changeVault : storeVault)(config?.tenant?.tenantId, id, encryptedPin);
+      const write = { tenantId: config?.tenant?.tenantId, id, encryptedPin, pin };
+      await (isUpdate ? changeVault : storeVault)(write);
     } catch (error) {
       new AnalyticsHelper().logCustomEvent('app_error');
-      // Kept, they would open Home at the next start although the backend refuses them.
-      await keep({ plainPin: null, tenantUserId: null }).catch(() => undefined);
       throw error;
     }
+    await keep({ plainPin: pin, tenantUserId: id });
+    demand(await savePinAttempts(userId));
   }
 
   async function prepareSession(config: AppConfig | null, keep: KeepInSession): Promise<void> {
@@ -89,8 +111,8 @@ export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad,
     await setThings({ uuids });
     const fetching = Promise.allSettled(thingsOf(uuids).map((thing) => thing.get()));
 
-    const user = userOf(await inTime(getUserInfo(undefined, undefined, true)));
-    const updated = userOf(await inTime(updateUser({ userExtra: [everLogged(config)] }, true)));
+    const user = userOf(await inTime(getUserInfo(undefined, undefined, true), PATIENCE_MS));
+    const updated = userOf(await inTime(updateUser({ userExtra: [everLogged(config)] }, true), PATIENCE_MS));
     // What is written from here on would otherwise be undone on the phone by an older answer.
     await fetching;
     if (!fromPinReset && isSupportedService('PRIVACY_POLICY_OVERLAY')) {
@@ -120,7 +142,7 @@ export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad,
 
   async function startAnew(): Promise<void> {
     // What cannot be cleared is this user's own.
-    await inTime(usage.clearUsageData()).catch(() => undefined);
+    await inTime(usage.clearUsageData(), PATIENCE_MS).catch(() => undefined);
     store.dispatch(devicesActions.clearDevices());
     void setAppConfig({ devices: [] });
   }
@@ -155,17 +177,15 @@ function demand<Value>([value, error]: ResultPair<Value>): Value | null {
   return value;
 }
 
+/** The backend also refuses under status 200. */
+function demandAcceptance(answer: ResultPair<BackendAnswer>): void {
+  if (demand(answer)?.result?.code !== 0) throw new Error('The backend did not accept the vault.');
+}
+
 function userOf(answer: ResultPair<{ user?: UserRecord }>): UserRecord {
   const user = demand(answer)?.user;
   if (!user) throw new Error('The answer holds no user.');
   return user;
-}
-
-function inTime<Value>(work: Promise<Value>): Promise<Value> {
-  return new Promise((resolve, reject) => {
-    const limit = setTimeout(() => reject(new Error('This takes too long.')), PATIENCE_MS);
-    work.then(resolve, reject).finally(() => clearTimeout(limit));
-  });
 }
 
 /** Goes out as a boolean; the backend keeps it as a text, as every such entry. */

@@ -6,6 +6,7 @@ import {
   BrandLogo,
   Header,
   InfoPrompt,
+  NeedHelp,
   PromptTypes,
   QeloButton,
   RectView,
@@ -23,8 +24,8 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { securityAnswerValidate } from '#app/services/backend/vault';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
+import { useLifetime } from '../signIn/useLifetime';
 import { KeyboardSafeView } from '../vault/KeyboardSafeView';
-import { HelpLink } from '../vault/presses';
 import { securityPassphrase } from '../vault/secrets';
 import { securityQuestions } from '../vault/securityQuestions';
 import { showFailure } from '../vault/showFailure';
@@ -37,6 +38,7 @@ export function Vault_Restore_ResetPIN({ componentId, aemData, tenant }: ScreenP
   const [loading, setLoading] = useState(false);
   const [isRefused, setIsRefused] = useState(false);
 
+  const lifetime = useLifetime();
   const isReady = answer.trim() !== '' && !isRefused;
 
   useNavigationAppear(componentId, { onAppear: splash.hide });
@@ -64,6 +66,7 @@ export function Vault_Restore_ResetPIN({ componentId, aemData, tenant }: ScreenP
       securityPassphrase({ questionId, answer }),
       userExtra?.find(({ key }) => key === 'DOZIZU_EVER_LOGGED')?.updatedAt,
     );
+    if (lifetime.aborted) return;
     const isRight = !error && body?.data?.valid === true;
     new AnalyticsHelper().logCustomEvent(
       isRight ? 'vault_security_question_success' : 'vault_security_question_failure',
@@ -113,9 +116,9 @@ export function Vault_Restore_ResetPIN({ componentId, aemData, tenant }: ScreenP
         <QeloButton loading={loading} disabled={!isReady} onPress={confirm}>
           {getAemRawCtaItemLabel(aemData.VAULT_BTN_CONTINUE)}
         </QeloButton>
-        <HelpLink onPress={createNewPin} disabled={loading} style={styles.newPin}>
+        <NeedHelp onPress={createNewPin} disabled={loading} style={styles.newPin}>
           {getAemRawTextLabel(aemData.VAULT_RESTORE_LINK_NEW_CREATE)}
-        </HelpLink>
+        </NeedHelp>
       </CtaButtonsContainer>
       {loading && <View style={styles.cover} />}
     </RectView>

@@ -6,6 +6,7 @@ import {
   BrandLogo,
   Header,
   InfoPrompt,
+  NeedHelp,
   PINChooser,
   PromptTypes,
   QeloButton,
@@ -15,7 +16,7 @@ import {
 import type { PINChooserHandle, PinInputValues } from '#app/design/fields/PINChooser';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { fontFamilies, ScaledValue } from '#app/design/tokens';
-import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
@@ -23,13 +24,13 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
+import { touchPause } from '#platform/touchPause';
 import { Fade } from '../vault/Fade';
 import { joinedPin } from '../vault/joinedPin';
 import { KeyboardSafeView } from '../vault/KeyboardSafeView';
 import { looks } from '../vault/looks';
 import { Paragraphs } from '../vault/Paragraphs';
 import { readPinAttempts } from '../vault/pinAttempts';
-import { HelpLink, leaveFor } from '../vault/presses';
 import { showFailure } from '../vault/showFailure';
 import { usageSide } from '../vault/usageSide';
 import { VaultFilm } from '../vault/VaultFilm';
@@ -94,6 +95,8 @@ export function Vault_Restore_ValidatePIN({
       showFailure(error, () => setLoading(false));
       return;
     }
+    // Once the PIN is right, the same button leads on.
+    touchPause.begin();
     setLoading(false);
     setIsInvalid(!verdict.isRight);
     setShowAttempts(!verdict.isRight);
@@ -105,7 +108,7 @@ export function Vault_Restore_ValidatePIN({
   const press = () => {
     if (isRestored) {
       logClick('next');
-      leaveFor(Screens.Home);
+      pushRootScreen(Screens.Home);
     } else if (hasAttempts && pin && !isInvalid && !loading) {
       void confirm(pin, attemptsLeft);
     }
@@ -141,7 +144,7 @@ export function Vault_Restore_ValidatePIN({
         <Fade shown={isRestored} style={[styles.layer, styles.success]}>
           {isRestored && (
             <>
-              <VaultFilm scene="secured" />
+              <VaultFilm scene="secured" style={styles.film} />
               <View role="heading" aria-level={1} aria-live="polite">
                 <Paragraphs
                   component={aemData.VAULT_SUCCESS_TITLE}
@@ -164,9 +167,9 @@ export function Vault_Restore_ValidatePIN({
           )}
         </QeloButton>
         {!isRestored && (
-          <HelpLink onPress={resetPin} disabled={loading} style={styles.forgot}>
+          <NeedHelp onPress={resetPin} disabled={loading} style={styles.forgot}>
             {getAemRawTextLabel(aemData.VAULT_RESTORE_LINK_FORGOT)}
-          </HelpLink>
+          </NeedHelp>
         )}
       </CtaButtonsContainer>
       {loading && <View style={styles.cover} />}
@@ -181,6 +184,8 @@ const styles = StyleSheet.create({
   title: { ...looks.body, fontFamily: fontFamilies.MontserratBold, fontSize: ScaledValue(16) },
   pin: { marginTop: ScaledValue(20) },
   attempts: { marginTop: ScaledValue(12) },
+  // Behind the header, too: so the lock is clear of the words below it on a short phone.
+  film: { top: ScaledValue(-130) },
   success: {
     overflow: 'hidden',
     justifyContent: 'flex-end',

@@ -2,8 +2,8 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { AppConfig } from '#app/foundation/appConfig';
 import type { LoginVerification } from '#app/foundation/holders/AgeVerificationHolder';
 import { Screens } from '#app/foundation/screens';
-import type { UserRecord } from '#app/foundation/userSession';
-import { signInWithLink, signInWithPassword } from './signIn';
+import type { UserRecord, UserSession } from '#app/foundation/userSession';
+import { isRefused, signInWithLink, signInWithPassword } from './signIn';
 import type { SignInServices } from './signInServices';
 
 const { Vault_Restore_ValidatePIN, Onboarding_TermsAndConditions, AgeVerificationIntro } = Screens;
@@ -20,7 +20,13 @@ const everLogged = { userExtra: [{ key: 'DOZIZU_EVER_LOGGED', value: 'true' }] }
 const verified = { userisAgeVerified: true };
 
 let calls: string[];
-let state: { config: AppConfig; user?: UserRecord; loginUser?: UserRecord; verification: LoginVerification };
+let state: {
+  config: AppConfig;
+  user?: UserRecord;
+  loginUser?: UserRecord;
+  verification: LoginVerification;
+  stored?: UserSession;
+};
 let services: SignInServices;
 let screen: AbortController;
 
@@ -39,6 +45,7 @@ function createServices(): SignInServices {
     analytics,
     clearQueue: tell('clearQueue'),
     getAppConfig: vi.fn(async () => [state.config, null]),
+    getUser: vi.fn(async () => [state.stored ?? null, null]),
     getUserInfo: tell('getUserInfo', () => ({ user: state.user })),
     getVerification: () => state.verification,
     login: tell('login', () => ({ token: 'new', userId: '7', user: state.loginUser })),
@@ -61,9 +68,9 @@ beforeEach(() => {
 });
 
 const credentials = { email: ' a@b.de', password: 'p w ' };
-const withPassword = () => signInWithPassword(credentials, services, screen.signal);
-const withLink = (link = 'app://in?token=new&userId=7') =>
-  signInWithLink(link, 'app://', services, screen.signal);
+const withPassword = async () => (await signInWithPassword(credentials, services, screen.signal))[0];
+const withLink = async (link = 'app://in?token=new&userId=7') =>
+  (await signInWithLink(link, 'app://', services, screen.signal))[0];
 
 const forgetting = ['resetUser', 'resetThings', 'clearQueue'];
 const entering = ['setAppConfig', 'log_in_success', 'registerForMarketing'];
@@ -173,6 +180,40 @@ describe('a sign-in fails', () => {
     expect(services.setUser).not.toHaveBeenCalled();
     expect(calls).not.toContain('log_in_failure');
   });
+});
+
+it.each([
+  [{ token: 'new' }, 1],
+  [{ token: 'of somebody else' }, 0],
+])('a sign-in that is left after its session was stored removes it: %j', async (stored, times) => {
+  state = { ...state, stored, user: { id: '7', dozizuConnected: false } };
+  vi.mocked(services.updateUser).mockImplementation(async () => {
+    screen.abort();
+    vi.mocked(services.resetUser).mockClear();
+    return [{}, null];
+  });
+  expect(await withPassword()).toBeNull();
+  expect(services.resetUser).toHaveBeenCalledTimes(times);
+});
+
+it('a sign-in whose user never comes fails in the end', async () => {
+  vi.useFakeTimers();
+  vi.mocked(services.getUserInfo).mockReturnValue(new Promise(() => {}));
+  const outcome = signInWithPassword(credentials, services, screen.signal);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(isRefused((await outcome)[1])).toBe(false);
+  expect(calls).toContain('log_in_failure');
+  vi.useRealTimers();
+});
+
+it.each([
+  ['a refusal', { response: { status: 401 } }, true],
+  ['a broken service', { response: { status: 500 } }, false],
+  ['no connection', {}, false],
+])('tells %s from the rest', async (_, error, refused) => {
+  vi.mocked(services.login).mockResolvedValue([null, { isAxiosError: true, ...error }]);
+  const [, failure] = await signInWithPassword(credentials, services, screen.signal);
+  expect(isRefused(failure)).toBe(refused);
 });
 
 it('takes exactly the token and the user id out of the link', async () => {

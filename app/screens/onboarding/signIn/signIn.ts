@@ -1,13 +1,28 @@
+import axios from 'axios';
+import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import type { ScreenId } from '#app/foundation/screens';
 import { hasEverLogged, type UserRecord } from '#app/foundation/userSession';
+import { inTime } from '#app/foundation/waits';
 import { Events } from '#app/services/analytics/events';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { chooseSignedInRoot } from './chooseSignedInRoot';
 import { readSignInLink } from './readSignInLink';
 import type { SignInServices } from './signInServices';
 
-/** The next root, or null when the sign-in failed or nobody waits for it any more. */
-type SignInOutcome = Promise<ScreenId | null>;
+/** The next root. The outcome of a sign-in whose screen is gone concerns nobody. */
+type SignInOutcome = Promise<ResultPair<ScreenId>>;
+
+/** The user's record is asked for until it comes, but nobody looks at a blocked form for ever. */
+const LOADING_LIMIT_MS = 30_000;
+
+const LEFT = new Error('The sign-in was left.');
+const REFUSED = new Error('The backend gave no session.');
+
+/** Whether the backend has said no, and not merely been out of reach. */
+export function isRefused(error: unknown): boolean {
+  const status = (axios.isAxiosError(error) && error.response?.status) || 0;
+  return error === REFUSED || (status >= 400 && status < 500);
+}
 
 type Entry = {
   token: string;
@@ -21,11 +36,12 @@ export async function signInWithPassword(
   services: SignInServices,
   signal: AbortSignal,
 ): SignInOutcome {
-  if (!(await forgetLastUser(services))) return refuse(services);
+  const [, forgetError] = await forgetLastUser(services);
+  if (forgetError) return refuse(services, forgetError);
   services.analytics.logFirebaseEventClick('log_in');
   const [answer, error] = await services.login(credentials);
-  if (signal.aborted) return null;
-  if (error || !answer?.token) return refuse(services);
+  if (signal.aborted) return fail(LEFT);
+  if (error || !answer?.token) return refuse(services, error ?? REFUSED);
   const { token, userId, user } = answer;
   const reportToCRM = () =>
     services.setCRMEnrichments([
@@ -44,7 +60,9 @@ export async function signInWithLink(
   signal: AbortSignal,
 ): SignInOutcome {
   const proof = readSignInLink(link, prefix);
-  if (!proof || !(await forgetLastUser(services))) return refuse(services);
+  if (!proof) return refuse(services);
+  const [, forgetError] = await forgetLastUser(services);
+  if (forgetError) return refuse(services, forgetError);
   const reportToCRM = () =>
     services.setUserSettings({ settingName: CRMEnrichmentKeys.APP_OS, value: 'Android' });
   // The web page may have signed somebody up just now: they see the introduction in any case.
@@ -53,37 +71,48 @@ export async function signInWithLink(
 }
 
 /** A session that stayed behind would lend its id and PIN to the new one, so without this nobody gets in. */
-async function forgetLastUser({ resetUser, resetThings, clearQueue }: SignInServices): Promise<boolean> {
-  const [, error] = await resetUser();
+async function forgetLastUser({ resetUser, resetThings, clearQueue }: SignInServices) {
+  const outcome = await resetUser();
   await resetThings();
   void clearQueue();
-  return !error;
+  return outcome;
 }
 
-function refuse({ analytics }: SignInServices): null {
+function refuse({ analytics }: SignInServices, error?: unknown) {
   analytics.logCustomEvent(Events.LOG_IN_FAILURE);
-  return null;
+  return fail(error);
 }
 
 async function openSession(entry: Entry, services: SignInServices, signal: AbortSignal): SignInOutcome {
   const { token, userId } = entry;
-  const [answer, error] = await services.getUserInfo(userId, token, true);
-  if (signal.aborted) return null;
+  const [answer, error] = await inTime(services.getUserInfo(userId, token, true), LOADING_LIMIT_MS).catch(
+    fail,
+  );
+  if (signal.aborted) return fail(LEFT);
   const user = answer?.user;
-  if (error || !user) return refuse(services);
+  if (error || !user) return refuse(services, error);
   const [, storeError] = await services.setUser({ token, user });
-  if (storeError) return refuse(services);
+  if (storeError) return refuse(services, storeError);
 
   void entry.reportToCRM();
   await rememberLogin(services);
-  if (user.dozizuConnected === false) {
+  if (user.dozizuConnected === false && !signal.aborted) {
     const [, updateError] = await services.updateUser({ dozizuConnected: true });
-    if (updateError) return null;
+    if (updateError && !signal.aborted) return fail(updateError);
   }
-  if (signal.aborted) return null;
+  if (signal.aborted) {
+    await forgetSession(token, services);
+    return fail(LEFT);
+  }
   services.analytics.logCustomEvent(Events.LOG_IN_SUCCESS, { userId: user.id });
   void services.registerForMarketing();
-  return chooseSignedInRoot(services.getVerification(), user, entry.isAgeVerified(user));
+  return ok(chooseSignedInRoot(services.getVerification(), user, entry.isAgeVerified(user)));
+}
+
+/** Whoever left before the end finds nobody signed in at the next start; somebody else may have signed in since. */
+async function forgetSession(token: string, { getUser, resetUser }: SignInServices) {
+  const [session] = await getUser();
+  if (session?.token === token) await resetUser();
 }
 
 /** -1 stands for a user who asked not to be reminded of notifications, and stays. */

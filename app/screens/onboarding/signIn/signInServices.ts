@@ -1,6 +1,6 @@
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
-import { resetUser, setUser } from '#app/foundation/userSession';
+import { getUser, resetUser, setUser } from '#app/foundation/userSession';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { getUserInfo, login, updateUser } from '#app/services/backend/account';
 import { setCRMEnrichments, setUserSettings } from '#app/services/backend/iot';
@@ -13,6 +13,7 @@ export const signInServices = {
   analytics: new AnalyticsHelper(),
   clearQueue,
   getAppConfig,
+  getUser,
   getUserInfo,
   getVerification: AgeVerificationHolder.get,
   login,

@@ -9,10 +9,12 @@ import { devicesActions, thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { getUser, resetUser, setUser } from '#app/foundation/userSession';
 import { login } from '#app/services/backend/account';
+import { abortRequest } from '#app/services/backend/requests';
 import { getTenantDetails } from '#app/services/backend/tenants';
 import { securityAnswerValidate } from '#app/services/backend/vault';
 import { configureNetworkInterceptors } from '#app/services/http/configureNetworkInterceptors';
 import { clearQueue } from '#app/services/queue/requestQueue';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { getThings } from '#app/services/things/thingsIndex';
 import { files } from '#platform/files';
 import { buildSettings } from '#platform/settings';
@@ -91,11 +93,20 @@ test('a first vault opens with its PIN and its answer, and starts without anybod
   await vi.waitFor(async () => expect((await getAppConfig())[0]?.devices).toEqual([]));
 });
 
-test('a reset that fails half way goes on from the id that the backend has, and keeps the history', async () => {
+const refusal = { result: { code: 4000 } };
+
+test.each([
+  ['fails at the PIN', { path: '/v1.0/vault/pin/update', status: 500 }],
+  ['is refused under status 200', { path: '/v1.0/vault/pin/update', body: refusal }],
+  [
+    'loses the answer about the id',
+    { path: '/v1.0/vault/tenant/user-id/update', afterwards: true, status: 500 },
+  ],
+])('a reset that %s goes on from the id that the backend has, and keeps the history', async (_, fault) => {
   await signIn(anna);
   const usage = usageSpies();
   const create = vaultCreation({ tenantUserId: accountOf(anna).vault?.tenantUserId }, usage);
-  backend.faults.add({ path: '/v1.0/vault/pin/update', status: 500, times: 1 });
+  backend.faults.add({ ...fault, times: 1 });
   expect((await create({ pin: '5555', ...answer }))[1]).toBeTruthy();
   expect((await getUser())[0]).toMatchObject({ plainPin: null, tenantUserId: null });
 
@@ -107,6 +118,17 @@ test('a reset that fails half way goes on from the id that the backend has, and 
   expect(usage.connectDevices).toHaveBeenCalledTimes(1);
   expect(usage.clearUsageData).not.toHaveBeenCalled();
   expect((await getAppConfig())[0]?.devices).toHaveLength(1);
+});
+
+test('the phone has no PIN yet while the backend has only half of the vault', async () => {
+  await signIn(ben);
+  await setUser({ plainPin: '1111', tenantUserId: 'former' });
+  backend.faults.add({ path: '/v1.0/vault/pin/store', silent: true });
+  const creating = vaultCreation({}, usageSpies())({ pin: '4711', ...answer });
+  await vi.waitFor(() => expect(accountOf(ben).vault?.tenantUserId).toBeTruthy(), 20_000);
+  expect((await getUser())[0]).toMatchObject({ plainPin: null, tenantUserId: null });
+  abortRequest();
+  expect((await creating)[1]).toBeTruthy();
 });
 
 test.each([
@@ -194,6 +216,14 @@ test('an opened vault brings back things, devices and history', async () => {
   expect(store.getState().things.things).toHaveLength(1);
   expect((await database.daily.find().exec()).map(({ total }) => total)).toEqual([20]);
   expect(usage.connectDevices).toHaveBeenCalledTimes(1);
+});
+
+test('an app closed right after the PIN was accepted finds group and things at its next start', async () => {
+  await signIn(anna);
+  await validatePin(anna.pin, 3);
+  expect(await new ThingsHelper('CUSTOMER').getAll()).toEqual([true, null]);
+  expect((await getUser())[0]?.groupId).toBe(accountOf(anna).groupId);
+  expect(store.getState().things.things).toHaveLength(1);
 });
 
 test('an archive never replaces newer records, and only its known members reach the phone', async () => {

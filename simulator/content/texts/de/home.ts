@@ -42,6 +42,8 @@ export const home: PagesTexts = {
     HOME_BTN_DEVICE_SETTINGS: 'Geräteeinstellungen',
     HOME_AUTO_LOCK: 'Autosperre',
     HOME_AUTO_LOCK_ENABLED: 'Ein',
+    HOME_LOCKED: 'Gesperrt',
+    HOME_UNLOCKED: 'Entsperrt',
     HOME_LOCK_SETTINGS: 'Autosperre',
     HOME_RECOMMENDED_INTENSITY: 'Beste Leistung',
     HOME_NICOTINE: 'Nikotin',

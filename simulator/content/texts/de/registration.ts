@@ -77,6 +77,8 @@ export const registration: PagesTexts = {
     REGISTRATION_PHONE_LABEL: 'Telefonnummer',
     REGISTRATION_ADDRESS_LABEL: 'Adresse',
     REGISTRATION_ADDRESS_PLACEHOLDER: 'Straße und Hausnummer',
+    REGISTRATION_ADDRESS_UNKNOWN:
+      'Diese Adresse kennen wir nicht. Versuch es mit der Straße ohne Hausnummer.',
     REGISTRATION_COUNTRY_LABEL: 'Land',
     REGISTRATION_PROVINCE_LABEL: 'Provinz',
     REGISTRATION_SUBURB_LABEL: 'Ortsteil',

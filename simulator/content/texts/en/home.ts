@@ -41,6 +41,8 @@ export const home: PagesTexts = {
     HOME_BTN_DEVICE_SETTINGS: 'Device settings',
     HOME_AUTO_LOCK: 'Auto lock',
     HOME_AUTO_LOCK_ENABLED: 'On',
+    HOME_LOCKED: 'Locked',
+    HOME_UNLOCKED: 'Unlocked',
     HOME_LOCK_SETTINGS: 'Auto lock',
     HOME_RECOMMENDED_INTENSITY: 'Best power',
     HOME_NICOTINE: 'Nicotine',

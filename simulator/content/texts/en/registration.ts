@@ -74,6 +74,7 @@ export const registration: PagesTexts = {
     REGISTRATION_PHONE_LABEL: 'Phone number',
     REGISTRATION_ADDRESS_LABEL: 'Address',
     REGISTRATION_ADDRESS_PLACEHOLDER: 'Street and number',
+    REGISTRATION_ADDRESS_UNKNOWN: 'We don’t know this address. Try the street without the number.',
     REGISTRATION_COUNTRY_LABEL: 'Country',
     REGISTRATION_PROVINCE_LABEL: 'Province',
     REGISTRATION_SUBURB_LABEL: 'Suburb',

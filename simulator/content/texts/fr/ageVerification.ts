@@ -2,8 +2,8 @@ import type { PagesTexts } from '../../build/textTables';
 
 export const ageVerification: PagesTexts = {
   yoti: {
-    YOTI_AV_TITLE: 'Avez-vous $1?',
-    YOTI_CONFIRM_AGE: 'Avez-vous $1?',
+    YOTI_AV_TITLE: 'Confirmons votre âge : $1',
+    YOTI_CONFIRM_AGE: 'Confirmons votre âge : $1',
     YOTI_AV_SUBTITLE: 'Un regard vers la caméra suffit.',
     YOTI_AV_SCAN_TIPS_LABEL: 'Conseils pour une bonne photo',
     YOTI_AV_FIRST_INFO: 'Votre âge est estimé à partir d’une photo de votre visage.',
@@ -37,7 +37,7 @@ export const ageVerification: PagesTexts = {
     YOTI_VERIFYING_AGE: 'Vérification de votre âge',
     YOTI_TAKE_MOMENT: 'Cela prend un instant.',
     YOTI_AV_VERIFIED_LABEL: 'Confirmé',
-    YOTI_SUCCESSFULLY_VERIFIED: 'Nous avons votre pièce d’identité',
+    YOTI_SUCCESSFULLY_VERIFIED: 'Votre âge est confirmé',
     YOTI_ALMOST_THERE: 'Presque fini',
     YOTI_AV_WAITING_TIME_CONTENT: 'C’est plus long que d’habitude. Gardez l’application ouverte.',
     YOTI_REQUIRE_ASSISTANCE: 'Besoin d’aide? Le service à la clientèle est là pour vous :',
@@ -57,7 +57,7 @@ export const ageVerification: PagesTexts = {
       'Dans votre pays, il faut avoir au moins $1 ans pour utiliser DOZIZU.',
     YOTI_AV_FIRST_ERROR_PRODUCT_CONTENT:
       'Nos produits contiennent de la nicotine et sont réservés aux adultes.',
-    YOTI_AV_FIRST_ERROR_SUPPORT_CONTENT: 'C’est une erreur? Le service à la clientèle vous aidera :',
+    YOTI_AV_FIRST_ERROR_SUPPORT_CONTENT: 'Le service à la clientèle vous aidera volontiers :',
     YOTI_AV_SECOND_ERROR_TITLE: 'Nous devons connaître votre âge',
     YOTI_AV_SECOND_ERROR_SUPPORT_CONTENT:
       'Revenez en arrière et autorisez la caméra pour continuer. Sinon, le service à la clientèle vous aidera :',
@@ -70,7 +70,7 @@ export const ageVerification: PagesTexts = {
     YOTI_BTN_TRY_AGAIN: 'Réessayer',
     YOTI_BTN_GO_BACK: 'Retour',
     YOTI_VERIFICATION_FAILED_HEADER: 'Cela n’a pas fonctionné',
-    YOTI_VERIFICATION_FAILED_CONTENT: 'Cette photo ne convient pas. Prenez-en une autre.',
+    YOTI_VERIFICATION_FAILED_CONTENT: 'Quelque chose n’a pas fonctionné. Veuillez réessayer.',
     YOTI_VERIFICATION_FAILED_BTN_RETRY: 'Réessayer',
     YOTI_VERIFICATION_FAILED_ERROR_CODE: 'Code d’erreur',
     YOTI_FACE_NOT_FOUND: 'Nous n’avons pas vu votre visage.',

@@ -41,6 +41,8 @@ export const home: PagesTexts = {
     HOME_BTN_DEVICE_SETTINGS: 'Réglages de l’appareil',
     HOME_AUTO_LOCK: 'Verrou auto',
     HOME_AUTO_LOCK_ENABLED: 'Activé',
+    HOME_LOCKED: 'Verrouillé',
+    HOME_UNLOCKED: 'Déverrouillé',
     HOME_LOCK_SETTINGS: 'Verrou auto',
     HOME_RECOMMENDED_INTENSITY: 'Puissance idéale',
     HOME_NICOTINE: 'Nicotine',

@@ -76,6 +76,7 @@ export const registration: PagesTexts = {
     REGISTRATION_PHONE_LABEL: 'Numéro de téléphone',
     REGISTRATION_ADDRESS_LABEL: 'Adresse',
     REGISTRATION_ADDRESS_PLACEHOLDER: 'Numéro et rue',
+    REGISTRATION_ADDRESS_UNKNOWN: 'Nous ne connaissons pas cette adresse. Essayez la rue sans le numéro.',
     REGISTRATION_COUNTRY_LABEL: 'Pays',
     REGISTRATION_PROVINCE_LABEL: 'Province',
     REGISTRATION_SUBURB_LABEL: 'Quartier',

@@ -1,0 +1,39 @@
+import { store } from '#app/foundation/store/store';
+
+/** What the app says by itself, by its English words: the content service has no texts for it. */
+const translations: Record<string, Record<string, string>> = {
+  de: {
+    'An error occurred': 'Ein Fehler ist aufgetreten',
+    'Ops..': 'Hoppla',
+    'Something went wrong. Please, try again in few minutes':
+      'Etwas ist schiefgegangen. Bitte versuche es in ein paar Minuten noch einmal.',
+    'Bad response received': 'Die Antwort war unvollständig. Bitte versuche es noch einmal.',
+    'We can’t reach our service. Please check your internet connection and try again.':
+      'Wir erreichen unseren Dienst nicht. Bitte prüfe deine Internetverbindung und versuche es noch einmal.',
+    'This country could not be loaded. Please check your internet connection and try again.':
+      'Dieses Land konnte nicht geladen werden. Bitte prüfe deine Internetverbindung und versuche es noch einmal.',
+    Close: 'Schließen',
+    CLOSE: 'SCHLIESSEN',
+    RETRY: 'WIEDERHOLEN',
+  },
+  fr: {
+    'An error occurred': 'Une erreur est survenue',
+    'Ops..': 'Oups',
+    'Something went wrong. Please, try again in few minutes':
+      'Un problème est survenu. Veuillez réessayer dans quelques minutes.',
+    'Bad response received': 'La réponse était incomplète. Veuillez réessayer.',
+    'We can’t reach our service. Please check your internet connection and try again.':
+      'Notre service est injoignable. Vérifiez votre connexion Internet et réessayez.',
+    'This country could not be loaded. Please check your internet connection and try again.':
+      'Ce pays n’a pas pu être chargé. Vérifiez votre connexion Internet et réessayez.',
+    Close: 'Fermer',
+    CLOSE: 'FERMER',
+    RETRY: 'RÉESSAYER',
+  },
+};
+
+/** The app's own words in the user's language; whatever else it is given stays as it is. */
+export function inUserLanguage(text: string): string {
+  const language = store.getState().aem.locale?.split('_')[0] ?? '';
+  return translations[language]?.[text] ?? text;
+}

@@ -1,0 +1,24 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, useWindowDimensions } from 'react-native';
+import { colors, fontFamilies } from '#app/design/tokens';
+import { useAppSelector } from '#app/foundation/store/store';
+
+/** The name of the device at a place of the list. */
+export function DeviceControlName({ index, style }: { index: number; style?: StyleProp<TextStyle> }) {
+  const name = useAppSelector(({ devices }) => devices.devices[index]?.deviceName);
+  const { width } = useWindowDimensions();
+  return (
+    <Text
+      role="heading"
+      aria-level={1}
+      numberOfLines={1}
+      style={[styles.name, width <= 360 && styles.small, style]}
+    >
+      {name || ' '}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  name: { fontFamily: fontFamilies.MontserratLight, fontSize: 30, color: colors.white },
+  small: { fontSize: 24 },
+});

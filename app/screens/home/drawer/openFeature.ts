@@ -1,0 +1,27 @@
+import { getAppConfig } from '#app/foundation/appConfig';
+import { pushModalScreen } from '#app/foundation/navigationOperations';
+import { store } from '#app/foundation/store/store';
+import { isSupportedService } from '#app/foundation/tenant';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { surveySdk } from '#platform/sdks';
+import { buildStack, type Feature, propertiesOf } from './features';
+
+async function tellSurvey(flag: string): Promise<void> {
+  const [config] = await getAppConfig();
+  if (config?.tenant && isSupportedService('QUALTRICS', config.tenant)) surveySdk.setText(flag, 'true');
+}
+
+/** Shows a feature, and before it whatever its user has not seen or decided yet. */
+export async function openFeature(feature: Feature, deviceIndex: number): Promise<void> {
+  const requests = propertiesOf(feature).map((name) => ({
+    name,
+    cast: ThingsHelper.CAST_NONE as 'CAST_NONE',
+  }));
+  const values = await new ThingsHelper('CUSTOMER').getProperties(requests);
+  const { devices, theme } = store.getState();
+  const context = { deviceIndex, device: devices.devices[deviceIndex], theme: theme.currentTheme };
+  new AnalyticsHelper().logFirebaseEventClick(feature.click);
+  if (feature.survey) void tellSurvey(feature.survey);
+  await pushModalScreen(buildStack(feature, values, context));
+}

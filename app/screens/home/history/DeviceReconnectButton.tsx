@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import { Button, ButtonTypes } from '#app/design/catalogue';
+import { ScaledValue } from '#app/design/tokens';
+import { BluetoothHelper } from '#app/device/bluetooth/BluetoothHelper';
+import { useAppSelector } from '#app/foundation/store/store';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { useReachable } from '../devices/useReachable';
+
+type DeviceReconnectButtonProps = {
+  /** The device's place in the list of paired devices. */
+  index: number;
+  /** The button stands in the middle of a box of this height. */
+  deviceHeight?: number;
+  btnText?: string;
+};
+
+function reconnect() {
+  new AnalyticsHelper().logFirebaseEventClick('reconnect');
+  void BluetoothHelper.connectDevices();
+}
+
+/** Calls back the paired devices; there while this one is out of reach. */
+export function DeviceReconnectButton({ index, deviceHeight, btnText }: DeviceReconnectButtonProps) {
+  const device = useAppSelector(({ devices }) => devices.devices[index]);
+  const isReachable = useReachable(device);
+  if (isReachable) return null;
+  const isConnecting = !device?.connected && device?.connecting === true;
+
+  return (
+    <View style={[styles.box, { height: deviceHeight }]}>
+      <Button
+        type={ButtonTypes.PrimarySmall}
+        loading={isConnecting}
+        onPress={reconnect}
+        style={styles.button}
+        textStyle={styles.label}
+      >
+        {btnText}
+      </Button>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
+  button: { width: 105, height: 30, borderRadius: 58 },
+  // Readable on low screens too.
+  label: { fontSize: Math.max(10, ScaledValue(10)), letterSpacing: 0.5 },
+});

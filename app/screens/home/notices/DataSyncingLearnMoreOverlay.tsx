@@ -1,0 +1,118 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { AemData } from '#app/content/aemData';
+import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { BottomSlider, OverlayHeader, RectView } from '#app/design/catalogue';
+import { ImageAssets } from '#app/design/images/ImageAssets';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { Events } from '#app/services/analytics/events';
+
+export type DataSyncingLearnMoreHandle = {
+  show: (then?: () => void) => void;
+  hide: (then?: () => void) => void;
+};
+
+type DataSyncingLearnMoreOverlayProps = {
+  aemData: AemData;
+  panelHeight?: number;
+  onCancel: () => void;
+  ref?: Ref<DataSyncingLearnMoreHandle>;
+};
+
+const MOVED_AFTER_MS = 500;
+
+type Section = { title?: string; text?: string; marks?: 'bullets' | 'numbers'; items?: readonly string[] };
+
+const sections: readonly Section[] = [
+  { text: 'COMPANION_SYNC_FIRST_CONTENT' },
+  {
+    title: 'COMPANION_WHAT_DATA_SYNC',
+    marks: 'bullets',
+    items: ['COMPANION_ENABLED_TRACKER', 'COMPANION_FIRMWARE_BACKGROUND'],
+  },
+  {
+    title: 'COMPANION_WHAT_HAPPENS_SYNC_NOT_ENABLED',
+    marks: 'bullets',
+    items: ['COMPANION_PUFF_DATA_SYNC_APP_OPEN', 'COMPANION_FIRMWARE_REQUIRE_APP'],
+  },
+  {
+    title: 'COMPANION_HOW_DISABLE_BACKGROUND',
+    text: 'COMPANION_DISABLE_BACKGROUND_DEVICE',
+    marks: 'numbers',
+    items: ['COMPANION_ACCESS_DEVICE_SCREEN', 'COMPANION_DEVISE_SETTINGS_TOOGLE'],
+  },
+];
+
+export function DataSyncingLearnMoreOverlay({
+  aemData,
+  panelHeight = ScaledValue(597),
+  onCancel,
+  ref,
+}: DataSyncingLearnMoreOverlayProps) {
+  const slider = useRef<BottomSliderHandle>(null);
+
+  useImperativeHandle(
+    ref,
+    () => ({
+      show: (then) => {
+        new AnalyticsHelper().logFirebaseEventClick(Events.LEARN_HOW);
+        slider.current?.show();
+        if (then) setTimeout(then, MOVED_AFTER_MS);
+      },
+      hide: (then) => {
+        slider.current?.hide();
+        if (then) setTimeout(then, MOVED_AFTER_MS);
+      },
+    }),
+    [],
+  );
+
+  return (
+    <BottomSlider ref={slider} panelHeight={panelHeight}>
+      <OverlayHeader
+        label={getAemRawHeaderLabel(aemData.COMPANION_LEARN_MORE_SYNC_HEADER)}
+        onClose={onCancel}
+      />
+      <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg>
+        <ScrollView contentContainerStyle={styles.content}>
+          {sections.map(({ title, text, marks, items = [] }, place) => (
+            <View key={title ?? place} style={styles.section}>
+              {title && <Text style={styles.title}>{getAemRawTextLabel(aemData[title])}</Text>}
+              {text && <Text style={styles.text}>{getAemRawTextLabel(aemData[text])}</Text>}
+              {items.map((item, index) => (
+                <View key={item} style={styles.item}>
+                  <Text style={[styles.text, styles.mark]}>
+                    {marks === 'numbers' ? `${index + 1}.` : '•'}
+                  </Text>
+                  <Text style={[styles.text, styles.itemText]}>{getAemRawTextLabel(aemData[item])}</Text>
+                </View>
+              ))}
+            </View>
+          ))}
+        </ScrollView>
+      </RectView>
+    </BottomSlider>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { padding: ScaledValue(27), rowGap: ScaledValue(24) },
+  section: { rowGap: ScaledValue(8) },
+  title: {
+    fontFamily: fontFamilies.MontserratBold,
+    fontSize: ScaledValue(15),
+    lineHeight: ScaledValue(20),
+    color: colors.white,
+  },
+  text: {
+    fontFamily: fontFamilies.MontserratRegular,
+    fontSize: ScaledValue(14),
+    lineHeight: ScaledValue(20),
+    color: colors.lightGrey,
+  },
+  item: { flexDirection: 'row' },
+  mark: { width: ScaledValue(20) },
+  itemText: { flex: 1 },
+});

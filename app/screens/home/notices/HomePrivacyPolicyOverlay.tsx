@@ -1,0 +1,62 @@
+import type { Ref } from 'react';
+import type { AemData } from '#app/content/aemData';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { Button } from '#app/design/catalogue';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
+import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { ScaledValue } from '#app/design/tokens';
+import { CustomerProperties } from '#app/foundation/customerProperties';
+import { ThingValues } from '#app/foundation/thingValues';
+import type { ScreenTenant } from '#app/navigation/TenantProvider';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+
+/** The customer has not acknowledged the latest privacy policy yet. */
+export async function isPrivacyPolicyNew(tenant: ScreenTenant): Promise<boolean> {
+  if (!tenant.supported_services?.includes('PRIVACY_POLICY_OVERLAY')) return false;
+  const [state] = await new ThingsHelper('CUSTOMER').getPropertiesRefactor([
+    { name: CustomerProperties.PRIVACY_POLICY_OVERLAY },
+  ]);
+  return typeof state === 'string' && state !== '' && state !== ThingValues.Accepted;
+}
+
+type HomePrivacyPolicyOverlayProps = {
+  aemData: AemData;
+  onShown?: () => void;
+  onDismissed: () => void;
+  ref?: Ref<BottomSliderHandle>;
+};
+
+export function HomePrivacyPolicyOverlay({
+  aemData,
+  onShown,
+  onDismissed,
+  ref,
+}: HomePrivacyPolicyOverlayProps) {
+  const acknowledge = async () => {
+    await new ThingsHelper('CUSTOMER').updateProperty(
+      CustomerProperties.PRIVACY_POLICY_OVERLAY,
+      ThingValues.Accepted,
+    );
+    // When this failed the notice comes again.
+    onDismissed();
+  };
+
+  return (
+    <NoticeSheet
+      ref={ref}
+      panelHeight={ScaledValue(600)}
+      onShown={onShown}
+      title={getAemRawHeaderLabel(aemData.PRIVACY_POLICY_UPDATED_POPUP_HEADER)}
+      buttons={
+        <Button onPress={acknowledge}>
+          {getAemRawCtaItemLabel(aemData.PRIVACY_POLICY_UPDATED_BTN_POPUP)}
+        </Button>
+      }
+    >
+      <HTMLParser textAlign="center" textStyle={noticeTexts.text}>
+        {getAemRawTextLabel(aemData.PRIVACY_POLICY_UPDATED_POPUP_CONTENT)}
+      </HTMLParser>
+    </NoticeSheet>
+  );
+}

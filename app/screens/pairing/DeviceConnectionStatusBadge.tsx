@@ -1,0 +1,76 @@
+import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
+import type { AemData } from '#app/content/aemData';
+import { getAemRawTextLabel } from '#app/content/labels';
+import { GradientBackgroundView, GradientBorderView } from '#app/design/gradients/GradientBackgroundView';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { useCurrentTheme } from '#app/design/useCurrentTheme';
+import { useAppSelector } from '#app/foundation/store/store';
+
+type DeviceConnectionStatusBadgeProps = {
+  /** The device's place in the store. */
+  index: number;
+  aemData: AemData;
+  style?: StyleProp<ViewStyle>;
+  indicatorStyle?: StyleProp<ViewStyle>;
+  textStyle?: StyleProp<TextStyle>;
+  /** Without the skin's frame. */
+  transparentGradient?: boolean;
+};
+
+const AWAY = ['#79162B', '#991F39'];
+const NO_FRAME = ['transparent', 'transparent'];
+
+/** Tells whether a device is there: nothing is while the phone's Bluetooth is off. */
+export function DeviceConnectionStatusBadge({
+  index,
+  aemData,
+  style,
+  indicatorStyle,
+  textStyle,
+  transparentGradient,
+}: DeviceConnectionStatusBadgeProps) {
+  const isConnected = useAppSelector(
+    ({ app, devices }) => app.bluetoothEnabled === true && devices.devices[index]?.connected === true,
+  );
+  const { feature, homeDrawer } = useCurrentTheme();
+  const frame = homeDrawer?.header?.deviceStatus?.border?.colors;
+  const present = feature?.ROZA_DE_VAZA?.primary ?? colors.mint;
+
+  return (
+    <GradientBorderView colors={(!transparentGradient && frame) || NO_FRAME} style={[styles.frame, style]}>
+      <View style={styles.pill}>
+        <GradientBackgroundView
+          colors={isConnected ? [present, present] : AWAY}
+          style={[styles.dot, indicatorStyle]}
+        />
+        <Text style={[styles.text, textStyle]}>
+          {isConnected
+            ? getAemRawTextLabel(aemData.HOME_LABEL_CONNECTED, 'connected')
+            : getAemRawTextLabel(aemData.HOME_LABEL_DISCONNECTED, 'disconnected')}
+        </Text>
+      </View>
+    </GradientBorderView>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { alignSelf: 'flex-start', borderRadius: 13 },
+  pill: {
+    height: ScaledValue(24),
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: 7,
+    paddingHorizontal: 11,
+    borderRadius: 12,
+    backgroundColor: '#161616',
+  },
+  dot: { width: 7, height: 7, borderRadius: 4 },
+  text: {
+    fontFamily: fontFamilies.MontserratBold,
+    fontSize: ScaledValue(10),
+    lineHeight: ScaledValue(14),
+    letterSpacing: 0.6,
+    color: colors.white,
+    textTransform: 'uppercase',
+  },
+});

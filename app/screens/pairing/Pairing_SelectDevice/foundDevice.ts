@@ -1,0 +1,26 @@
+/** What a scan tells about a device near the phone. */
+export type FoundDevice = {
+  deviceAddress: string;
+  deviceName?: string;
+  /** Signal strength in dBm: the higher, the closer. */
+  deviceRssi?: number;
+  deviceColor?: number;
+  /** The build of the model, which decides how its colour is coded. */
+  deviceTypeId?: number;
+  [field: string]: unknown;
+};
+
+export type ChosenDevice = FoundDevice & { id: string };
+
+const NO_SIGNAL = -1000;
+
+const strengthOf = ({ deviceRssi = NO_SIGNAL }: FoundDevice) => deviceRssi;
+
+export const closestFirst = (devices: readonly FoundDevice[]) =>
+  devices.toSorted((one, other) => strengthOf(other) - strengthOf(one));
+
+export function signalOf(device: FoundDevice): 'high' | 'medium' | 'low' {
+  const strength = strengthOf(device);
+  if (strength >= -50) return 'high';
+  return strength >= -100 ? 'medium' : 'low';
+}

@@ -1,0 +1,403 @@
+import { BluetoothHelper } from '#app/device/bluetooth/BluetoothHelper';
+import type { ConnectionReport } from '#app/device/events/connectionEvents';
+import {
+  connect,
+  disconnect,
+  startScanner,
+  stopReconnectionJob,
+  stopScanner,
+} from '#app/device/sdk/connection';
+import { getDeviceMss } from '#app/device/sdk/deviceReads';
+import { startMarketEnable } from '#app/device/sdk/deviceUpdates';
+import { getAppConfig } from '#app/foundation/appConfig';
+import { ConnectionStatus, DeviceProfiles, MarketEnableStatus } from '#app/foundation/devices';
+import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
+import { store } from '#app/foundation/store/store';
+import type { SupportedDeviceConfig } from '#app/foundation/tenant';
+import { getUser } from '#app/foundation/userSession';
+import type { ScreenTenant } from '#app/navigation/TenantProvider';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { vindelEvents } from '#platform/deviceSdk';
+import { nextNavigationNumber } from '#platform/navigation';
+import { type ChosenDevice, closestFirst, type FoundDevice } from './foundDevice';
+import type { Registered, Registration } from './registerDevice';
+
+export type PairingShown = {
+  stage: 'searching' | 'list' | 'pairing' | 'complete';
+  devices: readonly FoundDevice[];
+  /** The search is still young: more devices may turn up. */
+  isSearchFresh: boolean;
+  /** The list is back because the chosen device could not be connected. */
+  hasFailed: boolean;
+  canClose: boolean;
+};
+
+export const firstShown: PairingShown = {
+  stage: 'searching',
+  devices: [],
+  isSearchFresh: false,
+  hasFailed: false,
+  canClose: true,
+};
+
+export type FailureProps = { action: 'SCAN' | 'PAIR'; closeTheDialog?: () => void };
+
+export type PairingOutcome = (devicePaired: boolean, deviceNeedsUpdate: boolean, address?: string) => void;
+
+export type PairingHost = {
+  deviceType: SupportedDeviceConfig | null;
+  tenant: ScreenTenant;
+  /** The device has checked its user's age just before; there is no way back to that. */
+  isAfterAgeCheck: boolean;
+  show(changes: Partial<PairingShown>): void;
+  showFailure(props: FailureProps): void;
+  /** Shows the failure's words, then goes on. */
+  explain(error: unknown, onRead: () => void): void;
+  /** True when the app may look for devices; otherwise it has said what is missing. */
+  askPermissions(): Promise<boolean>;
+  register(registration: Registration): Promise<Registered | null>;
+  leave(): void;
+  onClose?: PairingOutcome;
+};
+
+/** One try with one device; whatever still runs for an earlier one finds that it is not the present one. */
+type Attempt = {
+  device: ChosenDevice;
+  step: 'connecting' | 'checking' | 'uploading' | 'uploaded' | 'registering';
+  upload: string | null;
+  retriesLeft: number;
+  isReconnecting: boolean;
+  isConnected: boolean;
+};
+
+type MarketEnableReport = { address: string; state: string };
+
+const RETRIES = 10;
+const RECONNECT_MS = 2000;
+const PAIRING_LIMIT_MS = 180_000;
+const FRESH_MS = 6500;
+const SEARCH_AGAIN_MS = 2500;
+const REPORT_MS = 2500;
+const LEAVE_MS = 3000;
+
+const logEvent = (name: string) => new AnalyticsHelper().logCustomEvent(name);
+const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
+
+/** Finds a device and leads it through connection, bond and market payload to its registration. */
+export function createPairing(host: PairingHost) {
+  const { deviceType, tenant } = host;
+  const profile = deviceType?.profile ?? DeviceProfiles.ZARQ_2_PLUS;
+  const payloadCode = deviceType?.mrk_payload_code ?? tenant.mrk_payload_code;
+  const countryCode = deviceType?.mrk_country_code ?? tenant.mrk_country_code;
+
+  let subscriptions: { remove(): void }[] = [];
+  let attempt: Attempt | null = null;
+  let devices: readonly FoundDevice[] = [];
+  let isScanning = false;
+  let isBackBlocked = false;
+  let isComplete = false;
+  let isOver = false;
+  let outcome: Parameters<PairingOutcome> | null = [false, false];
+  let limit: ReturnType<typeof setTimeout>;
+  let freshness: ReturnType<typeof setTimeout>;
+  let nextSearch: ReturnType<typeof setTimeout>;
+  let leaving: ReturnType<typeof setTimeout>;
+
+  function after(from: Attempt, milliseconds: number, run: () => void): void {
+    setTimeout(() => attempt === from && run(), milliseconds);
+  }
+
+  function change(from: Attempt, changes: Partial<Attempt>): Attempt {
+    attempt = { ...from, ...changes };
+    return attempt;
+  }
+
+  // Search
+
+  async function search(): Promise<void> {
+    clearTimeout(nextSearch);
+    if (isOver || isComplete || attempt) return;
+    devices = [];
+    host.show({ stage: 'searching', isSearchFresh: true, hasFailed: false });
+    clearTimeout(freshness);
+    freshness = setTimeout(() => host.show({ isSearchFresh: false }), FRESH_MS);
+    const isAllowed = await host.askPermissions();
+    if (!isAllowed || isOver || attempt) return;
+    isScanning = true;
+    startScanner(profile);
+  }
+
+  function stopSearch(): void {
+    clearTimeout(nextSearch);
+    // The phone reports the end of a scan that was stopped like one that found nothing.
+    isScanning = false;
+    stopScanner();
+  }
+
+  function searchAgain(): void {
+    logClick('search_again');
+    stopSearch();
+    host.show({ stage: 'searching', hasFailed: false });
+    nextSearch = setTimeout(search, SEARCH_AGAIN_MS);
+  }
+
+  function onScanResult(found: readonly FoundDevice[]): void {
+    if (attempt || !isScanning || found.length === 0) return;
+    devices = closestFirst(found);
+    host.show({ devices, stage: 'list' });
+  }
+
+  function onScanStatusChange({ scanning }: { scanning: boolean }): void {
+    if (scanning || !isScanning) return;
+    isScanning = false;
+    if (devices.length === 0 && !attempt) host.showFailure({ action: 'SCAN' });
+  }
+
+  function reportNotListed(): void {
+    logClick('device_not_listed');
+    stopSearch();
+    host.showFailure({ action: 'SCAN' });
+  }
+
+  // Connection
+
+  function choose(found: FoundDevice): void {
+    if (attempt || isOver || isComplete) return;
+    new AnalyticsHelper().logFirebaseEventScreenView('pairing_processing');
+    attempt = {
+      device: { ...found, id: String(nextNavigationNumber()) },
+      step: 'connecting',
+      upload: null,
+      retriesLeft: RETRIES,
+      isReconnecting: false,
+      isConnected: false,
+    };
+    host.show({ stage: 'pairing', hasFailed: false });
+    stopSearch();
+    void connect(found.deviceAddress);
+    limit = setTimeout(fail, PAIRING_LIMIT_MS);
+  }
+
+  /** A device that stays connected, or that the phone connects again, is not found by the next search. */
+  function letGo(): void {
+    clearTimeout(limit);
+    const address = attempt?.device.deviceAddress;
+    attempt = null;
+    if (!address) return;
+    disconnect(address);
+    if (!getStoreDeviceByAddress(store.getState(), address)) stopReconnectionJob(address);
+  }
+
+  function giveUp(): void {
+    letGo();
+    isBackBlocked = false;
+    host.show({ stage: 'list', hasFailed: true, canClose: true });
+  }
+
+  function fail(): void {
+    logEvent('device_pairing_failure');
+    showPairingFailure();
+  }
+
+  function showPairingFailure(closeTheDialog = close): void {
+    giveUp();
+    host.showFailure({ action: 'PAIR', closeTheDialog });
+  }
+
+  function explainFailure(from: Attempt, error: unknown): void {
+    clearTimeout(limit);
+    host.explain(error, () => attempt === from && showPairingFailure());
+  }
+
+  function reconnect(from: Attempt): void {
+    if (from.retriesLeft === 0) {
+      fail();
+      return;
+    }
+    const { deviceAddress } = from.device;
+    const waiting = change(from, { retriesLeft: from.retriesLeft - 1, isReconnecting: true });
+    disconnect(deviceAddress);
+    after(waiting, RECONNECT_MS, () => {
+      change(waiting, { isReconnecting: false });
+      void connect(deviceAddress, true);
+    });
+  }
+
+  function onConnectionStateChange(report: ConnectionReport): void {
+    const { deviceAddress, connectionState, discoveryServicesState } = report;
+    if (!attempt || deviceAddress !== attempt.device.deviceAddress) return;
+    attempt.isConnected = connectionState === ConnectionStatus.Connected;
+    if (attempt.isReconnecting || attempt.step === 'registering') return;
+    if (attempt.isConnected) {
+      if (discoveryServicesState === 'discovered') onDiscovered(attempt);
+      if (discoveryServicesState === 'failed') onNotDiscovered(attempt);
+    } else if (connectionState === ConnectionStatus.FailedToConnect) {
+      giveUp();
+    } else if (connectionState === ConnectionStatus.Disconnected) {
+      onLost(attempt);
+    }
+  }
+
+  function onDiscovered(from: Attempt): void {
+    if (from.step === 'connecting') void checkPayload(from);
+    if (from.step === 'uploaded') void register(from);
+  }
+
+  function onNotDiscovered(from: Attempt): void {
+    if (from.step === 'connecting') reconnect(from);
+    if (from.step !== 'uploaded') return;
+    const waiting = change(from, { isReconnecting: true });
+    after(waiting, RECONNECT_MS, () => reconnect(waiting));
+  }
+
+  function onLost(from: Attempt): void {
+    if (from.upload === MarketEnableStatus.Error) {
+      giveUp();
+      logEvent('device_mms_failure');
+      return;
+    }
+    // With the payload taken in, the device starts anew by itself.
+    const isExpected = from.upload === MarketEnableStatus.Finishing || from.step === 'uploaded';
+    if (!isExpected) reconnect(change(from, { step: 'connecting', upload: null }));
+  }
+
+  function onBondStateChange({ bondState }: { bondState: string }): void {
+    if (!attempt) return;
+    if (bondState === 'Bonded') {
+      isBackBlocked = true;
+      host.show({ canClose: false });
+    }
+    if (bondState !== 'Failed') return;
+    logEvent('device_pairing_failure');
+    showPairingFailure(host.isAfterAgeCheck ? restart : close);
+  }
+
+  // Market payload
+
+  async function checkPayload(from: Attempt): Promise<void> {
+    const checking = change(from, { step: 'checking' });
+    const [answer] = await getDeviceMss(from.device.deviceAddress);
+    if (attempt !== checking) return;
+    const wanted = Number.parseInt(String(payloadCode), 10);
+    const present = Number.parseInt(String(answer?.payload ?? 0), 10);
+    // A market without a code has nothing to put on its devices.
+    if (Number.isNaN(wanted) || wanted === present) void register(checking);
+    else void upload(checking);
+  }
+
+  async function upload(from: Attempt): Promise<void> {
+    const uploading = change(from, { step: 'uploading' });
+    const [, configError] = await getAppConfig();
+    const [session, sessionError] = await getUser();
+    if (attempt !== uploading) return;
+    const unread = configError ?? sessionError;
+    if (unread) return explainFailure(uploading, unread);
+    const [, refusal] = await startMarketEnable(
+      from.device.deviceAddress,
+      payloadCode,
+      countryCode,
+      tenant.urls.MARKET_ENABLE_URL,
+      session?.user?.id,
+      session?.token,
+      tenant.tenantId,
+    );
+    // A run that has not begun reports nothing more.
+    if (refusal && attempt === uploading) fail();
+  }
+
+  function onMarketEnableStateChange({ address, state }: MarketEnableReport): void {
+    if (attempt?.step !== 'uploading' || address !== attempt.device.deviceAddress) return;
+    const isDone = attempt.upload === MarketEnableStatus.Finishing && state === MarketEnableStatus.Idle;
+    attempt.upload = state;
+    if (!isDone) return;
+    logEvent('device_mms_success');
+    attempt.step = 'uploaded';
+  }
+
+  // Registration
+
+  async function register(from: Attempt): Promise<void> {
+    clearTimeout(limit);
+    const registering = change(from, { step: 'registering' });
+    const { device } = registering;
+    const isWanted = () => attempt === registering;
+    const isConnected = () => registering.isConnected;
+    try {
+      const registered = await host.register({ device, profile, isWanted, isConnected });
+      if (!isWanted()) return;
+      if (registered) complete(device, registered);
+      else showPairingFailure();
+    } catch (error) {
+      if (isWanted()) explainFailure(registering, error);
+    }
+  }
+
+  function complete({ deviceAddress }: ChosenDevice, { needsUpdate }: Registered): void {
+    isComplete = true;
+    attempt = null;
+    outcome = [true, needsUpdate, deviceAddress];
+    logEvent('device_pairing_success');
+    host.show({ stage: 'complete' });
+    setTimeout(reportOutcome, REPORT_MS);
+    leaving = setTimeout(host.leave, LEAVE_MS);
+  }
+
+  function reportOutcome(): void {
+    const reported = outcome;
+    outcome = null;
+    if (reported) host.onClose?.(...reported);
+  }
+
+  // Ways out
+
+  function close(): void {
+    if (!isBackBlocked && !isOver) host.leave();
+  }
+
+  function restart(): void {
+    devices = [];
+    host.show({ stage: 'searching', devices, hasFailed: false });
+  }
+
+  return {
+    start(): void {
+      subscriptions = [
+        vindelEvents.addListener('onConnectionStateChange', onConnectionStateChange),
+        vindelEvents.addListener('onScanStatusChange', onScanStatusChange),
+        vindelEvents.addListener('onScanResult', onScanResult),
+        vindelEvents.addListener('onBondStateChange', onBondStateChange),
+        vindelEvents.addListener('onMarketEnableStateChange', onMarketEnableStateChange),
+      ];
+      // Nobody else connects, sets up or updates devices meanwhile.
+      BluetoothHelper.unregisterStatusListener();
+      DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', false);
+    },
+
+    search,
+    searchAgain,
+    choose,
+    reportNotListed,
+    close,
+
+    /** True when the press is dealt with. */
+    onBackKey(): boolean {
+      if (isComplete) return false;
+      if (!host.isAfterAgeCheck) close();
+      return true;
+    },
+
+    end(): void {
+      isOver = true;
+      letGo();
+      for (const subscription of subscriptions) subscription.remove();
+      for (const timer of [freshness, nextSearch, leaving]) clearTimeout(timer);
+      stopScanner();
+      BluetoothHelper.registerStatusListener();
+      DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', true);
+      setTimeout(reportOutcome);
+    },
+  };
+}
+
+export type Pairing = ReturnType<typeof createPairing>;

@@ -1,0 +1,63 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
+import { Header, QeloButton, RectView, SectionTitle } from '#app/design/catalogue';
+import { ScaledValue } from '#app/design/tokens';
+import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
+import { Screens } from '#app/foundation/screens';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { looks } from '../verification/looks';
+import { MarkupLink } from '../verification/MarkupLink';
+import { openPrivacyPolicy } from '../verification/openPrivacyPolicy';
+import { useMoves } from '../verification/useMoves';
+
+const points = ['YOTI_AV_SUBCONTENT', 'YOTI_AV_SUBCONTENT_ONE', 'YOTI_AV_SUBCONTENT_TWO'];
+
+/** Tells somebody who is signing up what the verification of the age asks for. */
+export function AgeVerificationSignupInstructions({ componentId, aemData, tenant }: ScreenProps) {
+  const { move, push } = useMoves(componentId);
+
+  const go = (click: string, open: () => void) =>
+    move(() => {
+      new AnalyticsHelper().logFirebaseEventClick(click);
+      open();
+    });
+  const showQuestions = () => go('faq', () => push(Screens.AgeVerificationSignupFAQ));
+  const begin = () => go('next', () => push(AgeVerificationHolder.get().verificationIntroScreen));
+
+  return (
+    <RectView dynamicTheme>
+      <Header />
+      <SectionTitle>{getAemRawHeaderLabel(aemData.YOTI_AV_TITLE)}</SectionTitle>
+      <ScrollView style={looks.screen} contentContainerStyle={looks.content}>
+        <Text style={looks.body}>{getAemRawTextLabel(aemData.YOTI_AV_CONTENT)}</Text>
+        <View style={styles.points}>
+          {points.map((key) => (
+            <View key={key} style={styles.point}>
+              <Text style={looks.body}>•</Text>
+              <Text style={[looks.body, styles.text]}>{getAemRawTextLabel(aemData[key])}</Text>
+            </View>
+          ))}
+        </View>
+        <View>
+          <MarkupLink id="AGE_VER_INSTR_CA_PP" onPress={() => openPrivacyPolicy(tenant)}>
+            {getAemRawTextLabel(aemData.YOTI_AV_LINK_PP)}
+          </MarkupLink>
+          <MarkupLink id="AGE_VER_INSTR_CA_faq" onPress={showQuestions}>
+            {getAemRawTextLabel(aemData.YOTI_AV_LINK_FAQ)}
+          </MarkupLink>
+        </View>
+      </ScrollView>
+      <CtaButtonsContainer>
+        <QeloButton onPress={begin}>{getAemRawCtaItemLabel(aemData.YOTI_AV_BTN_NEXT)}</QeloButton>
+      </CtaButtonsContainer>
+    </RectView>
+  );
+}
+
+const styles = StyleSheet.create({
+  points: { rowGap: ScaledValue(12) },
+  point: { flexDirection: 'row', columnGap: ScaledValue(12) },
+  text: { flex: 1 },
+});

@@ -1,0 +1,18 @@
+import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { type ScreenId, Screens } from '#app/foundation/screens';
+
+/** Where the market goes on: to its address step, or first to the proof of age. */
+export function chooseNextStep(): ScreenId {
+  if (!AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp) {
+    return CurrentTenantHolder.isSA()
+      ? Screens.CreateAccount_AddressSA
+      : Screens.CreateAccount_PhoneNumber_Address;
+  }
+  if (!AgeVerificationHolder.getRegistrationData().userisAgeVerified) {
+    return Screens.AgeVerificationSignupInstructions;
+  }
+  return CurrentTenantHolder.isDark()
+    ? Screens.CreateAccount_PrivacyPolicy
+    : Screens.CreateAccount_TermsAndConditions;
+}

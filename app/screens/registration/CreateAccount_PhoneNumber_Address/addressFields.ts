@@ -1,0 +1,31 @@
+import type { TenantConfig } from '#app/foundation/tenant';
+import type { AddressItem } from '#app/services/backend/addresses';
+import type { AccountData } from '../signup/signUpData';
+
+/** Stands in the accounts of markets that find no addresses, whatever was typed. */
+const placeholder = {
+  address: '1 Sample Street',
+  place: { City: 'Sampleton', Province: 'Sampleshire', PostalCode: '00000' },
+};
+
+type Market = Pick<TenantConfig, 'country_iso'>;
+
+const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
+
+export function addressFields(address: string, place: AddressItem, { country_iso }: Market): AccountData {
+  return {
+    address,
+    addressObject: place,
+    geocodedAddress: true,
+    city: textOf(place.City),
+    province: textOf(place.Province),
+    country: textOf(country_iso === 'DE' ? place.CountryIso2 : place.CountryName),
+    postalCode: textOf(place.PostalCode),
+  };
+}
+
+export function placeholderFields(market: Market): AccountData {
+  const { country_iso } = market;
+  const place = { ...placeholder.place, Id: '', CountryName: country_iso, CountryIso2: country_iso };
+  return addressFields(placeholder.address, place, market);
+}

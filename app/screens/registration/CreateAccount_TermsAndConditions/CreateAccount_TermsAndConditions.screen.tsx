@@ -1,0 +1,120 @@
+import { useEffect, useRef, useState } from 'react';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { HealthBanner } from '#app/design/catalogue';
+import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
+import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import { SupportedServices } from '#app/foundation/supportedServices';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { Events } from '#app/services/analytics/events';
+import { createAccount } from '../signup/accountCreation';
+import { createUserPayload } from '../signup/createUserPayload';
+import { leaveStep } from '../signup/leaveStep';
+import { SignUpFrame } from '../signup/SignUpFrame';
+import { readSignUp, type SignUpProps } from '../signup/signUpData';
+import { CommonConsents, GermanConsents, SouthAfricanConsents } from './ConsentForms';
+import { type ConsentName, firstChoices, mustAcceptTerms, reportedAs } from './consents';
+
+const analytics = new AnalyticsHelper();
+
+const AGAIN_USABLE_MS = 1000;
+
+function chooseForm() {
+  if (CurrentTenantHolder.isSA()) return SouthAfricanConsents;
+  return CurrentTenantHolder.isDE() ? GermanConsents : CommonConsents;
+}
+
+export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant, accountData }: SignUpProps) {
+  const [choices, setChoices] = useState(() => firstChoices(readSignUp(accountData)));
+  const [loading, setLoading] = useState(false);
+  const isBusy = useRef(false);
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const contact = useRef<ContactDrawerHandle>(null);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the box holds at first is told once.
+  useEffect(() => {
+    analytics.logFirebaseEventFormChanged(Events.LOYALTY_OPTIN, choices.isLoyaltyOptedIn);
+    return () => clearTimeout(timer.current);
+  }, []);
+
+  const choose = (name: ConsentName, isGiven: boolean) => {
+    analytics.logFirebaseEventFormChanged(reportedAs[name], isGiven);
+    setChoices((before) => ({ ...before, [name]: isGiven }));
+  };
+
+  const goOn = async () => {
+    if (isBusy.current) return;
+    isBusy.current = true;
+    setLoading(true);
+    const data = readSignUp(accountData);
+    const payload = await createUserPayload(tenant, data, choices);
+    if (CurrentTenantHolder.isCALight()) {
+      analytics.logFirebaseEventClick(Events.ACCEPT);
+      pushStackScreen(componentId, Screens.CreateAccount_PrivacyPolicy, undefined, {
+        accountData: data,
+        createUserPayload: payload,
+      });
+      timer.current = setTimeout(() => {
+        isBusy.current = false;
+        setLoading(false);
+      }, AGAIN_USABLE_MS);
+      return;
+    }
+    analytics.logFirebaseEventClick('create_account');
+    const next = await createAccount(data, payload);
+    pushRootScreen(next.screen, undefined, next.props);
+  };
+
+  const canGoBack = !AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp;
+  const goBack = () => {
+    const { isTCAccepted: _, ...remembered } = choices;
+    leaveStep(componentId, remembered);
+  };
+
+  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const ConsentForm = chooseForm();
+
+  return (
+    <SignUpFrame
+      componentId={componentId}
+      title={getAemRawHeaderLabel(aemData.REGISTRATION_TAC_HEADER)}
+      onBack={canGoBack ? goBack : undefined}
+      // What is being created cannot be left, and behind a passed verification there is nothing to return to.
+      onBackKey={() => {
+        if (loading || contact.current?.hide()) return true;
+        if (canGoBack) goBack();
+        return true;
+      }}
+      isBusy={loading}
+      banner={
+        tenant.supported_services?.includes(SupportedServices.ONBOARDING_AGE_WARNING) && (
+          <HealthBanner
+            title={textOf('REGISTRATION_AVKO_DISCLAIMER_DETAIL_AGE')}
+            subtitle={textOf('REGISTRATION_AVKO_DISCLAIMER_DETAIL')}
+          />
+        )
+      }
+      button={{
+        label: getAemRawCtaItemLabel(
+          CurrentTenantHolder.isCALight()
+            ? aemData.REGISTRATION_BTN_NEXT
+            : aemData.REGISTRATION_BTN_CREATE_ACCOUNT_TAC,
+        ),
+        onPress: goOn,
+        disabled: mustAcceptTerms() && !choices.isTCAccepted,
+        loading,
+      }}
+      sheet={<ContactDrawer ref={contact} aemData={aemData} />}
+    >
+      <ConsentForm
+        aemData={aemData}
+        tenant={tenant}
+        choices={choices}
+        choose={choose}
+        onContact={() => contact.current?.show()}
+      />
+    </SignUpFrame>
+  );
+}

@@ -1,0 +1,119 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { Screens } from '#app/foundation/screens';
+import type { TenantConfig } from '#app/foundation/tenant';
+import { getUser } from '#app/foundation/userSession';
+import type { ScreenTenant } from '#app/navigation/TenantProvider';
+import { createUser } from '#app/services/backend/account';
+import { storeControl } from '#platform/storeControl';
+import { createAccount, createDarkAccount } from './accountCreation';
+import { createDarkUserPayload, createUserPayload, noConsents } from './createUserPayload';
+import { beginSignUp, keepSignUp, readSignUp } from './signUpData';
+
+vi.mock('#app/services/backend/account', () => ({ createUser: vi.fn() }));
+vi.mock('#app/services/backend/iot', () => ({ setCRMEnrichments: vi.fn() }));
+
+const germany = { tenantId: 'DE', country_iso: 'DE', light: true, mobile_prefix: '+49' };
+const southAfrica = {
+  tenantId: 'ZA',
+  country_iso: 'ZA',
+  mobile_prefix: '+27',
+  supported_services: ['PHONE_PREFIX_INCLUDE'],
+};
+const ireland = {
+  tenantId: 'IE',
+  country_iso: 'IE',
+  light: true,
+  supported_services: ['ONBOARDING_AV_YOTI', 'ONBOARDING_EMAIL_REG_VERIFICATION'],
+};
+const ontario = {
+  tenantId: 'CA-ON',
+  country_iso: 'CA',
+  province_iso: 'CA-ON',
+  light: true,
+  supported_services: ['ONBOARDING_AV_YOTI'],
+};
+const quebec = { ...ontario, tenantId: 'CA-QC', province_iso: 'CA-QC', light: false };
+const darkWithEmail = { ...quebec, supported_services: ['ONBOARDING_EMAIL_REG_VERIFICATION'] };
+
+const person = {
+  email: 'new@dozizu.example',
+  password: 'New-2024!',
+  firstName: 'Otto',
+  dob: '1990/01/31',
+  phoneNumber: '0821234567',
+};
+
+function enter(market: TenantConfig) {
+  CurrentTenantHolder.set(market);
+  AgeVerificationHolder.set(market);
+  AgeVerificationHolder.resetConfig(market);
+  keepSignUp(person);
+}
+
+beforeEach(() => storeControl.clearAll());
+
+const { Onboarding_TermsAndConditions, AgeVerificationIntro, Landing, CreateAccount_AgeVerificationHelp } =
+  Screens;
+
+it.each<[string, TenantConfig, { token?: string }, string]>([
+  ['a session', germany, { token: 't' }, Onboarding_TermsAndConditions],
+  ['a session, age verified before', ontario, { token: 't' }, Onboarding_TermsAndConditions],
+  ['a session, age still to be verified', ireland, { token: 't' }, AgeVerificationIntro],
+  ['an account to be activated', ireland, { token: '' }, Landing],
+  ['a session in a dark market', quebec, { token: 't' }, Onboarding_TermsAndConditions],
+  ['an account to be activated in a dark market', darkWithEmail, {}, Landing],
+  ['an account of no use', quebec, { token: '' }, CreateAccount_AgeVerificationHelp],
+])('%s leaves nothing of the sign-up behind', async (_, market, { token }, screen) => {
+  enter(market);
+  vi.mocked(createUser).mockResolvedValue([{ token, user: { id: '7', email: person.email } }, null]);
+  const data = readSignUp();
+  const next = market.light
+    ? await createAccount(data, await createDarkUserPayload(data))
+    : await createDarkAccount(data, await createDarkUserPayload(data));
+  expect(next.screen).toBe(screen);
+  for (const field of Object.keys(person)) expect(readSignUp()).not.toHaveProperty(field);
+  expect((await getUser())[0]?.token).toBe(token || undefined);
+});
+
+it.each([
+  ['fails', germany, null],
+  ['opens no session where none waits for an e-mail', germany, { token: '' }],
+  ['fails in a dark market', quebec, null],
+  ['is empty in a dark market', quebec, {}],
+])('a creation that %s can be corrected', async (_, market, answer) => {
+  enter(market);
+  vi.mocked(createUser).mockResolvedValue(answer ? [answer, null] : [null, new Error('refused')]);
+  const data = readSignUp();
+  const payload = await createDarkUserPayload(data);
+  const { screen, props } = await (market.light ? createAccount : createDarkAccount)(data, payload);
+  expect(screen).toBe(CreateAccount_AgeVerificationHelp);
+  expect(props?.accountData).toMatchObject(person);
+  expect(readSignUp()).toMatchObject(person);
+});
+
+it('another address inherits neither details nor proof of age, but the postal code of the market', () => {
+  enter(ontario);
+  keepSignUp({ postalCode: 'K1A 0B1', userisAgeVerified: true });
+  expect(beginSignUp('NEW@dozizu.example ', person)).toMatchObject({ firstName: 'Otto' });
+  expect(readSignUp()).toMatchObject({ userisAgeVerified: true });
+
+  expect(beginSignUp('other@dozizu.example', person)).toEqual({ email: 'other@dozizu.example' });
+  const data = readSignUp();
+  expect(data).toMatchObject({ email: 'other@dozizu.example', postalCode: 'K1A 0B1', province: 'ON' });
+  for (const field of ['password', 'firstName', 'dob', 'userisAgeVerified']) {
+    expect(data).not.toHaveProperty(field);
+  }
+});
+
+it.each([
+  [southAfrica, '0821234567', '+27821234567'],
+  [southAfrica, '00821234567', '+270821234567'],
+  [germany, '0821234567', '0821234567'],
+])('writes the phone number as the market wants it', async (market, phoneNumber, sent) => {
+  enter(market);
+  const tenant = market as unknown as ScreenTenant;
+  const payload = await createUserPayload(tenant, { ...person, phoneNumber }, noConsents);
+  expect(payload).toMatchObject({ phoneNumber: sent, dateOfBirth: person.dob, darkMarket: false });
+});

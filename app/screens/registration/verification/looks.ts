@@ -1,0 +1,32 @@
+import { StyleSheet } from 'react-native';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { looks as vault } from '#app/screens/onboarding/vault/looks';
+
+const own = StyleSheet.create({
+  muted: {
+    fontFamily: fontFamilies.MontserratRegular,
+    fontSize: ScaledValue(13),
+    lineHeight: ScaledValue(18),
+    color: colors.veryLightPink,
+  },
+  strong: { fontFamily: fontFamilies.MontserratSemiBold },
+  centred: { textAlign: 'center' },
+  caption: {
+    fontFamily: fontFamilies.MontserratBold,
+    fontSize: ScaledValue(14),
+    lineHeight: ScaledValue(18),
+    letterSpacing: 1,
+    color: colors.white,
+    textTransform: 'uppercase',
+  },
+  screen: { flex: 1 },
+  content: {
+    flexGrow: 1,
+    paddingHorizontal: ScaledValue(28),
+    paddingVertical: ScaledValue(28),
+    rowGap: ScaledValue(24),
+  },
+});
+
+/** How the texts of the verification are set: like those of the vault, which often comes next. */
+export const looks = { title: vault.title, body: vault.body, ...own };

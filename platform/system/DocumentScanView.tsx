@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { documentScannerControl } from '../documentScanner';
+import './documentScan.css';
+
+/** The scanner's own screen: an identity card before the camera. */
+export function DocumentScanView() {
+  const [isSending, setIsSending] = useState(false);
+
+  const takePicture = () => {
+    if (isSending) return;
+    setIsSending(true);
+    void documentScannerControl.takePicture();
+  };
+
+  return (
+    <section className="phone-page phone-scan" aria-label="Document scanner">
+      <header>
+        <button type="button" aria-label="Close the scanner" onClick={documentScannerControl.giveUp}>
+          ✕
+        </button>
+        <h2>Scan your photo ID</h2>
+      </header>
+      <div className="phone-scan-view">
+        <div className="phone-scan-frame">
+          <div className="phone-scan-card" aria-hidden>
+            <b>IDENTITY CARD</b>
+            <div />
+            <i />
+            <i />
+            <i />
+          </div>
+        </div>
+        <p role="status">{isSending ? 'One moment…' : 'Hold the front of your document inside the frame.'}</p>
+      </div>
+      <footer>
+        <button type="button" aria-label="Take the picture" disabled={isSending} onClick={takePicture} />
+      </footer>
+    </section>
+  );
+}

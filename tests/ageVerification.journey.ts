@@ -1,0 +1,113 @@
+import { expect, it } from 'vitest';
+import { seededAccounts } from '#simulator/backend/seed';
+import { openPhone, type Phone } from './phone';
+import { turnWheel } from './turnWheel';
+
+/** The service takes its time with a document. */
+const longWait = { timeout: 60_000 };
+
+const seesAfterAll = (phone: Phone, text: string) => phone.page.getByText(text).waitFor(longWait);
+
+/** Whoever looks into the camera when the app is started next. */
+const holdCameraTo = (phone: Phone, scene: string) =>
+  phone.page.evaluate((value) => localStorage.setItem('phone.cameraScene', JSON.stringify(value)), scene);
+
+const accountOf = ({ backend }: Phone, address: string) =>
+  backend.state.accounts.find(({ email }) => email === address)?.profile;
+
+it('lets nobody past the camera who looks too young, and leads a returning adult to the own vault', async () => {
+  const { anna } = seededAccounts;
+  const phone = await openPhone({ storage: { cameraScene: 'minor' } });
+  phone.expectProblem(/404/);
+  const profile = accountOf(phone, anna.email);
+  if (profile) profile.userisAgeVerified = false;
+  await phone.tap('Ireland');
+  await phone.tap('CONFIRM');
+  await phone.tap('I’m 18 or older');
+  await phone.tap('Log in');
+  await phone.type('E-mail address', anna.email);
+  await phone.type('Password', anna.password);
+  await phone.page.keyboard.press('Enter');
+
+  await phone.tap('Scan my face');
+  await phone.tap("Don't allow");
+  await phone.waitForScreen('We have to know your age');
+  await phone.tap('Back');
+  await phone.tap('Scan my face');
+  await phone.tap('While using the app');
+  await phone.waitForScreen('Sorry, you’re too young');
+  await phone.back();
+  await phone.waitForScreen('Sorry, you’re too young');
+  expect(accountOf(phone, anna.email)?.userisAgeVerified).toBe(false);
+
+  await holdCameraTo(phone, 'adult');
+  await phone.restart();
+  await phone.tap('Scan my face');
+  await phone.waitForScreen('Your PIN');
+  expect(accountOf(phone, anna.email)?.userisAgeVerified).toBe(true);
+  await phone.restart();
+  await phone.waitForScreen('Your PIN');
+});
+
+it('proves the age of a Canadian by photo ID when the face leaves doubts', async () => {
+  const phone = await openPhone({
+    locale: 'fr-CA',
+    storage: { cameraScene: 'minor', permissions: { notifications: 'granted', camera: 'granted' } },
+  });
+  const email = 'odile@dozizu.example';
+  const enter = () => phone.page.keyboard.press('Enter');
+  await phone.tap('Canada');
+  await phone.type('POSTAL CODE', 'K1A 0B1');
+  await phone.tap('CONFIRM');
+  await phone.tap('J’ai 19 ans ou plus');
+  await phone.tap('Créer un compte');
+  await phone.type('Adresse courriel', email);
+  await enter();
+  await phone.waitForScreen('Choisissez un mot de passe');
+  await phone.type('Mot de passe', 'Odile-2024!');
+  await phone.type('Répétez votre mot de passe', 'Odile-2024!');
+  await enter();
+  await phone.waitForScreen('Comment vous appelez-vous?');
+  await phone.type('Prénom', 'odile');
+  await phone.type(/^Nom/, 'roy');
+  await enter();
+  await phone.waitForScreen('Quelle est votre date de naissance?');
+  await turnWheel(phone, 'Jour', '1');
+  await turnWheel(phone, 'Mois', 'JANVIER');
+  await turnWheel(phone, 'Année', String(new Date().getFullYear() - 29), 'PageDown');
+  await phone.tap('Suivant');
+
+  // Whoever stops here goes on here.
+  await phone.waitForScreen('Maintenant, votre âge');
+  await phone.restart();
+  await phone.waitForScreen('Maintenant, votre âge');
+  await phone.tap('Suivant');
+  await phone.tap('Numériser mon visage');
+  await phone.tap('Numériser ma pièce d’identité');
+  await phone.tap('Take the picture');
+  await phone.waitForScreen('Vérification de votre âge');
+  await phone.restart();
+  await seesAfterAll(phone, 'Votre âge est confirmé');
+
+  await phone.waitForScreen('Presque fini');
+  await phone.tap('Suivant');
+  await phone.tap('Créer mon compte');
+  await phone.tap('Accepter');
+  expect(accountOf(phone, email)).toMatchObject({
+    lastName: 'Roy',
+    province: 'ON',
+    postalCode: 'K1A 0B1',
+    userisAgeVerified: true,
+    verificationMethod: 'ID_VERIFICATION',
+  });
+  await phone.tap('Créer mon NIP');
+  await phone.page.getByRole('textbox', { name: / 1$/ }).click();
+  await phone.page.keyboard.type('1234');
+  await phone.tap('Confirmer le NIP');
+  await phone.tap('Comment s’appelait votre premier animal?');
+  await phone.type('Comment s’appelait votre premier animal?', 'Rex');
+  await phone.tap('Protéger mes données');
+  await phone.tap('Continuer');
+  await phone.tap('Suivant');
+  await phone.waitForScreen('Jumeler mon appareil');
+}, 240_000);

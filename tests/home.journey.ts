@@ -1,0 +1,92 @@
+import { expect, it } from 'vitest';
+import { seededAccounts } from '#simulator/backend/seed';
+import { openPhone, type Phone } from './phone';
+
+const { anna } = seededAccounts;
+
+const storage = {
+  permissions: {
+    notifications: 'granted',
+    fineLocation: 'granted',
+    coarseLocation: 'granted',
+    bluetoothScan: 'granted',
+    bluetoothConnect: 'granted',
+  },
+};
+
+async function pairZandor(phone: Phone) {
+  // The browser reports that there is no usage archive yet.
+  phone.expectProblem(/404/);
+  await phone.tap('United Kingdom');
+  await phone.tap('CONFIRM');
+  await phone.tap('I’m 18 or older');
+  await phone.tap('Log in');
+  await phone.type('E-mail address', anna.email);
+  await phone.type('Password', anna.password);
+  await phone.page.keyboard.press('Enter');
+  await phone.page.getByRole('textbox', { name: / 1$/ }).first().focus();
+  await phone.page.keyboard.type(anna.pin);
+  await phone.tap('Unlock');
+  await phone.tap('Continue');
+  await phone.tap('Pair your device');
+  await phone.tap('Zandor');
+  await phone.tap('My device is awake');
+  await phone.tap('The light is blinking');
+  await phone.tap('Zandor A3D0');
+  await phone.sees('Your device is paired');
+  await phone.tap('Not now');
+}
+
+it('shows the device as it is in the hand, and locks it', async () => {
+  const phone = await openPhone({ viewport: { width: 1100, height: 900 }, storage });
+  const { page } = phone;
+  const device = page.locator('#panel details', { hasText: 'Zandor A3D0' }).last();
+  await pairZandor(phone);
+  await page.getByRole('heading', { name: 'Zandor A3D0' }).waitFor();
+  await phone.sees('Connected');
+
+  await device.locator('summary').click();
+  await device.getByLabel('Battery').fill('9');
+  await page.getByRole('img', { name: '9 %', exact: true }).waitFor();
+  await device.getByLabel('Pod').selectOption({ label: 'Polar Mint, 10 mg/ml' });
+  await page.getByRole('button', { name: 'Polar Mint' }).click();
+  await phone.sees('10mg/mL');
+
+  const lock = page.getByRole('switch', { name: 'Locked' });
+  await lock.scrollIntoViewIfNeeded();
+  const box = await lock.boundingBox();
+  if (!box) throw new Error('The lock is not in view.');
+  const y = box.y + box.height / 2;
+  await page.mouse.move(box.x + 40, y);
+  await page.mouse.down();
+  await page.mouse.move(box.x + box.width - 40, y, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(() => device.getByLabel('Locked').isChecked()).toBe(true);
+  await device.getByLabel('Locked').uncheck();
+  await expect.poll(() => lock.getAttribute('aria-checked')).toBe('false');
+
+  await device.getByLabel('In reach').uncheck();
+  await phone.sees('Disconnected');
+  await device.getByRole('button', { name: 'A week of use' }).click();
+  await device.getByLabel('In reach').check();
+  await phone.tap('Reconnect');
+  await phone.sees(/Syncing/);
+  await phone.doesNotSee(/Syncing/);
+  await phone.sees('Connected');
+});
+
+it('plays the market’s stories, and remembers which were seen', async () => {
+  const phone = await openPhone({ storage });
+  await pairZandor(phone);
+  await phone.tap('World');
+  await phone.tap('Tips');
+  await phone.sees('Save battery');
+  await phone.back();
+  await phone.sees('Featured');
+  const seenStories = () =>
+    phone.backend.state.accounts
+      .find(({ email }) => email === anna.email)
+      ?.things.flatMap(({ properties }) => properties ?? [])
+      .find(({ type }) => type === 'QELO_WORLD_STORIES')?.data;
+  await expect.poll(seenStories).toContain('battery');
+});

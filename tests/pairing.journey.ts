@@ -1,0 +1,111 @@
+import { expect, it } from 'vitest';
+import { seededAccounts } from '#simulator/backend/seed';
+import { openPhone, type Phone } from './phone';
+
+const { anna } = seededAccounts;
+
+/** The panel with the devices stands beside the phone. */
+const withPanel = { width: 1100, height: 900 };
+
+async function signIn(phone: Phone) {
+  // The browser reports that there is no usage archive yet.
+  phone.expectProblem(/404/);
+  await phone.tap('United Kingdom');
+  await phone.tap('CONFIRM');
+  await phone.tap('I’m 18 or older');
+  await phone.tap('Log in');
+  await phone.type('E-mail address', anna.email);
+  await phone.type('Password', anna.password);
+  await phone.page.keyboard.press('Enter');
+  await phone.page.getByRole('textbox', { name: / 1$/ }).first().focus();
+  await phone.page.keyboard.type(anna.pin);
+  await phone.tap('Unlock');
+  await phone.tap('Continue');
+  await phone.tap('Pair your device');
+}
+
+async function search(phone: Phone, model: string) {
+  await phone.tap(model);
+  await phone.tap('My device is awake');
+  await phone.tap('The light is blinking');
+}
+
+const pairedDevices = ({ backend }: Phone) =>
+  backend.state.accounts
+    .find(({ email }) => email === anna.email)
+    ?.things.filter(({ vendor }) => vendor === 'QELO_DEVICE').length;
+
+it('pairs a first device and a second one, which both come back by themselves', async () => {
+  const phone = await openPhone({
+    viewport: withPanel,
+    storage: { permissions: { notifications: 'granted' }, bluetooth: 'PoweredOff' },
+  });
+  const stateOf = (name: string) => phone.page.locator('#panel summary', { hasText: name });
+  await signIn(phone);
+  await phone.tap('Tovrel');
+  await phone.tap('Allow location');
+  await phone.tap("Don't allow");
+  await phone.tap('Allow location');
+  await phone.tap('While using the app');
+  await phone.sees('It has to be on for pairing.');
+  await phone.tap('Turn on Bluetooth');
+  await phone.tap('Allow');
+  await phone.tap('Allow');
+  await phone.doesNotSee('It has to be on for pairing.');
+  await phone.tap('My device is awake');
+  await phone.tap('The light is blinking');
+  await phone.tap('Tovrel 19C3');
+  await phone.sees('Your device is paired');
+
+  await phone.tap('Not now');
+  await phone.page.getByRole('button', { name: 'Add a device' }).click();
+  await search(phone, 'Dornel');
+  await phone.tap('Dornel D25E');
+  await phone.sees('Your device is paired');
+  await phone.doesNotSee('Your device is paired');
+  expect(pairedDevices(phone)).toBe(2);
+  const payloads = phone.backend.requests().filter(({ path }) => path === '/device-services/market-payload');
+  expect(payloads.map(({ status }) => status)).toEqual([200, 200]);
+
+  await phone.restart();
+  for (const name of ['Tovrel 19C3', 'Dornel D25E']) {
+    await stateOf(name)
+      .filter({ hasText: /, \d+%/ })
+      .filter({ hasText: 'connected' })
+      .waitFor();
+  }
+});
+
+it('says what went wrong, and pairs the device as soon as that is mended', async () => {
+  const phone = await openPhone({ viewport: withPanel });
+  const device = phone.page.locator('#panel details', { hasText: 'Dornel D25E' }).last();
+  const setFault = (name: string) => device.getByLabel('Fault').selectOption(name);
+  await signIn(phone);
+  await device.locator('summary').click();
+  await device.getByLabel('In reach').uncheck();
+  await search(phone, 'Dornel');
+  await phone.tap('Allow');
+  await phone.sees('We couldn’t find your device');
+
+  await device.getByLabel('In reach').check();
+  await setFault('Bonding fails');
+  await phone.tap('Try again');
+  await phone.tap('Dornel D25E');
+  await phone.sees('Pairing didn’t work');
+
+  await setFault('Connecting never ends');
+  await phone.tap('Try again');
+  await phone.tap('The light is blinking');
+  await phone.page.clock.install();
+  await phone.tap('Dornel D25E');
+  await phone.sees('This takes a moment');
+  await phone.page.clock.fastForward('03:00');
+  await phone.sees('Pairing didn’t work');
+
+  await setFault('None');
+  await phone.tap('Try again');
+  await phone.tap('The light is blinking');
+  await phone.tap('Dornel D25E');
+  await phone.sees('Your device is paired');
+  expect(pairedDevices(phone)).toBe(1);
+});
