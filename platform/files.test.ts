@@ -93,3 +93,13 @@ test('an upload sends the file as it is, with the headers given', async () => {
     transfer.upload(`${origin}/upload`, `${folder}/archive.zip`, { signal: stopped }),
   ).rejects.toThrow();
 });
+
+test('a long text of many pieces is the same when it is read again, whatever its letters', async () => {
+  const plain = 'x'.repeat(300_000);
+  const pieces = [plain, 'Größe', plain, 'ä€😀'.repeat(100_000), `${plain.repeat(2)}é`, plain];
+  async function* text() {
+    yield* pieces;
+  }
+  await files.writeText('/long', text());
+  expect((await files.readText('/long')) === pieces.join('')).toBe(true);
+});

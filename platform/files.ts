@@ -35,6 +35,16 @@ const toContent = (bytes: Uint8Array): Content =>
 
 type Pieces = Iterable<string> | AsyncIterable<string>;
 
+/** Several times as fast as the browser's encoder. False when the text has other letters than those of ASCII. */
+function copyAscii(text: string, target: Uint8Array, start: number): boolean {
+  for (let place = 0; place < text.length; place += 1) {
+    const code = text.charCodeAt(place);
+    if (code > 127) return false;
+    target[start + place] = code;
+  }
+  return true;
+}
+
 /** Encoded here, in parts of moderate length: the browser takes longer to make a blob of a text. */
 async function blobOf(pieces: Pieces): Promise<Blob> {
   const parts: Blob[] = [];
@@ -45,6 +55,11 @@ async function blobOf(pieces: Pieces): Promise<Blob> {
     length = 0;
   };
   for await (const piece of pieces) {
+    if (length + piece.length > PART_LENGTH) endPart();
+    if (piece.length <= PART_LENGTH && copyAscii(piece, buffer, length)) {
+      length += piece.length;
+      continue;
+    }
     for (let rest = piece; rest; ) {
       const { read, written } = encoder.encodeInto(rest, buffer.subarray(length));
       length += written;

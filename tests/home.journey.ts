@@ -46,9 +46,9 @@ it('shows the device as it is in the hand, and locks it', async () => {
   await phone.sees('Connected');
 
   await device.locator('summary').click();
-  await device.getByLabel('Battery').fill('9');
+  await device.getByRole('slider').fill('9');
   await page.getByRole('img', { name: '9 %', exact: true }).waitFor();
-  await device.getByLabel('Pod').selectOption({ label: 'Polar Mint, 10 mg/ml' });
+  await device.getByLabel(/^Pod/).selectOption('Polar Mint, 10 mg');
   await page.getByRole('button', { name: 'Polar Mint' }).click();
   await phone.sees('10mg/mL');
 
@@ -61,8 +61,8 @@ it('shows the device as it is in the hand, and locks it', async () => {
   await page.mouse.down();
   await page.mouse.move(box.x + box.width - 40, y, { steps: 5 });
   await page.mouse.up();
-  await expect.poll(() => device.getByLabel('Locked').isChecked()).toBe(true);
-  await device.getByLabel('Locked').uncheck();
+  await expect.poll(() => device.getByRole('checkbox', { name: 'Locked' }).isChecked()).toBe(true);
+  await device.getByRole('checkbox', { name: 'Locked' }).uncheck();
   await expect.poll(() => lock.getAttribute('aria-checked')).toBe('false');
 
   await device.getByLabel('In reach').uncheck();

@@ -83,7 +83,8 @@ export function startProgram(phoneScreen: HTMLElement) {
   registerScreens(screenModules);
   registerScreenDidAppearListener();
   setInitialLayout();
-  setNewRelic();
+  // It writes down that it runs; the markets are asked for before a new phone opens its store for that.
+  setTimeout(setNewRelic);
   saveWhenLeft();
   Navigation.events().registerAppLaunchedListener(launchApp);
   mountNavigation(phoneScreen);

@@ -1,5 +1,5 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { Circle, Defs, Ellipse, G, LinearGradient, Path, Rect, Stop, Svg } from 'react-native-svg';
+import { Circle, ClipPath, Defs, Ellipse, G, LinearGradient, Path, Rect, Stop, Svg } from 'react-native-svg';
 import type { CameraScene } from './cameraView';
 
 /** Nobody holds a phone quite still. */
@@ -17,7 +17,7 @@ const handheld = {
   animationTimingFunction: 'ease-in-out',
 } as ViewStyle;
 
-const sizes: Partial<Record<CameraScene, number>> = { close: 1.7, minor: 0.86, photo: 0.8 };
+const sizes: Partial<Record<CameraScene, number>> = { close: 1.7, minor: 0.86, photo: 0.7 };
 
 function Person({ scene }: { scene: CameraScene }) {
   const size = sizes[scene] ?? 1;
@@ -25,7 +25,10 @@ function Person({ scene }: { scene: CameraScene }) {
   const hair = isYoung ? '#7a5230' : '#3b2a22';
   return (
     <G transform={`translate(195 422) scale(${size})`}>
-      <Path d="M-190 460c0-170 70-222 190-222s190 52 190 222z" fill={isYoung ? '#4f8f6b' : '#3d566e'} />
+      <Path
+        d="M-190 900v-440c0-170 70-222 190-222s190 52 190 222v440z"
+        fill={isYoung ? '#4f8f6b' : '#3d566e'}
+      />
       <Path d="M-38 110h76v110c0 30-76 30-76 0z" fill="#c98f70" />
       <Ellipse cx={0} cy={-8} rx={98} ry={130} fill="#e0aa88" />
       <Path
@@ -63,11 +66,18 @@ export function CameraPicture({ scene }: { scene: CameraScene }) {
               <Stop offset="0" stopColor="#b9c4c6" />
               <Stop offset="1" stopColor="#6f7d84" />
             </LinearGradient>
+            <ClipPath id="camera-photo">
+              <Rect x={84} y={242} width={222} height={396} />
+            </ClipPath>
           </Defs>
           <Rect x={-100} y={-100} width={590} height={1044} fill="url(#camera-room)" />
           <Rect x={262} y={90} width={150} height={230} rx={4} fill="#dfe9ec" opacity={0.7} />
           {scene === 'photo' && <Rect x={72} y={230} width={246} height={420} rx={6} fill="#f6f3ec" />}
-          {scene !== 'nobody' && <Person scene={scene} />}
+          {scene !== 'nobody' && (
+            <G clipPath={scene === 'photo' ? 'url(#camera-photo)' : undefined}>
+              <Person scene={scene} />
+            </G>
+          )}
         </Svg>
       </View>
     </View>

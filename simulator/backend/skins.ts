@@ -10,6 +10,32 @@ const pictures = (id: string) => ({
   skinPreviewUnlock: `/skins/${id}/released.webp`,
 });
 
+const tile = (id: string, feature: string, width: 1 | 2 | 3) => ({
+  [`background${width}xUrl`]: `/skins/${id}/tile-${feature}-${width}x.webp`,
+});
+
+/** What the home screen shows in the skin's own drawing. */
+const homePictures = (id: string) => {
+  const decoration = { homepage: `/skins/${id}/decoration.webp`, deviceSelector: `/skins/${id}/halo.webp` };
+  return {
+    icons: {
+      CLOUD_CONTROL: tile(id, 'cloud', 1),
+      USAGE_TRACKER: tile(id, 'usage', 1),
+      ROZA_DE_VAZA: tile(id, 'find', 1),
+      RECHARGE_REMINDERS: { ...tile(id, 'battery', 1), ...tile(id, 'battery', 3) },
+      USAGE_ALERTS: { ...tile(id, 'limit', 1), ...tile(id, 'limit', 2) },
+    },
+    deviceDecoration: {
+      Cumbrel: {
+        SKIN_COLOR_BLACK: decoration,
+        SKIN_COLOR_BLUE: decoration,
+        SKIN_COLOR_PINK: decoration,
+        SKIN_COLOR_RENNOX: decoration,
+      },
+    },
+  };
+};
+
 /** The colours that one skin is made of, from dark to bright. */
 type Palette = { ground: string; panel: string; primary: string; secondary: string; deep: string };
 
@@ -19,10 +45,12 @@ export const palettes = {
   aurora: { ground: '#1c1530', panel: '#2b2147', primary: '#b58cff', secondary: '#ff9ad5', deep: '#5a3c9e' },
 } satisfies Record<string, Palette>;
 
-const colorsOf = ({ ground, panel, primary, secondary, deep }: Palette) => ({
+const looksOf = (id: string, { ground, panel, primary, secondary, deep }: Palette) => ({
   primary,
   secondary,
+  deviceDecoration: homePictures(id).deviceDecoration,
   homeDrawer: {
+    icons: homePictures(id).icons,
     header: { background: plain(ground), deviceStatus: { border: plain(primary) } },
     content: plain(panel),
     tile: { colors: [primary, deep], gradientPercentage: [0, 100] },
@@ -33,7 +61,7 @@ const colorsOf = ({ ground, panel, primary, secondary, deep }: Palette) => ({
   },
   buttonsContainer: plain(panel),
   featureHeader: plain(ground),
-  masterBackground: { colors: [ground, panel], gradientPercentage: [0, 100] },
+  masterBackground: { backgroundUrl: `/skins/${id}/background.webp` },
   popupBackground: { colors: [panel, ground], gradientPercentage: [0, 100] },
   moreMenu: { tile: { colors: [deep, primary, deep], gradientPercentage: [0, 50, 100] } },
   navbarBackground: plain(ground),
@@ -65,7 +93,7 @@ export const skins: readonly ThemeDocument[] = [
     ruleToUnlock: [{ idType: 1, idColor: 0, deviceType: 'Cumbrel' }],
     ...always,
     ...pictures('ocean'),
-    ...colorsOf(palettes.ocean),
+    ...looksOf('ocean', palettes.ocean),
   },
   {
     id: 'aurora',
@@ -75,6 +103,6 @@ export const skins: readonly ThemeDocument[] = [
     announce: 'true',
     ...always,
     ...pictures('aurora'),
-    ...colorsOf(palettes.aurora),
+    ...looksOf('aurora', palettes.aurora),
   },
 ];

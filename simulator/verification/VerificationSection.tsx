@@ -39,7 +39,7 @@ export function VerificationSection() {
   return (
     <>
       <Choice
-        label="Camera sees"
+        label="Face"
         value={scene}
         options={scenes}
         onChange={(value) => cameraView.set(value as CameraScene)}

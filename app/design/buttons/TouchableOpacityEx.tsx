@@ -1,5 +1,12 @@
 import type { Ref } from 'react';
-import { Pressable, type PressableProps, type StyleProp, type View, type ViewStyle } from 'react-native';
+import {
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  StyleSheet,
+  type View,
+  type ViewStyle,
+} from 'react-native';
 import { glide } from '../motion/motion';
 
 export type TouchableProps = Omit<PressableProps, 'style'> & {
@@ -9,7 +16,7 @@ export type TouchableProps = Omit<PressableProps, 'style'> & {
   ref?: Ref<View>;
 };
 
-const SOFTLY = glide('opacity', 120);
+const styles = StyleSheet.create({ soft: glide('opacity', 120) });
 
 /** The pressable around nearly every control: a button to screen readers unless told otherwise. */
 export function TouchableOpacityEx({ style, activeOpacity = 0.6, ...rest }: TouchableProps) {
@@ -17,7 +24,7 @@ export function TouchableOpacityEx({ style, activeOpacity = 0.6, ...rest }: Touc
     <Pressable
       role="button"
       {...rest}
-      style={({ pressed }) => [SOFTLY, style, pressed && { opacity: activeOpacity }]}
+      style={({ pressed }) => [styles.soft, style, pressed && { opacity: activeOpacity }]}
     />
   );
 }

@@ -3,6 +3,7 @@ import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AEMComponent } from '#app/content/aem/AEMComponent';
 import { renderWidget } from '../renderWidget';
+import { ScaledValue } from '../tokens';
 import { DOBPicker, type DOBPickerHandle, type DobPickerChange } from './DOBPicker';
 import { dateOfBirth, isOfLegalAge } from './dateOfBirth';
 import { TimePicker, type TimePickerChange, type TimePickerHandle } from './TimePicker';
@@ -105,6 +106,21 @@ test('a time picker reports the initial time and every turn of a wheel', () => {
   expect(onMove.mock.calls).toEqual([[true]]);
   pass(300);
   expect(onMove.mock.calls).toEqual([[true], [false]]);
+});
+
+test('a tap on the next entry turns the wheel to it, a finger that scrolls does not', () => {
+  const changes: TimePickerChange[] = [];
+  renderWidget(<TimePicker initialValue="08:30 PM" onChange={(change) => changes.push(change)} />);
+  const minutes = screen.getByRole('spinbutton', { name: 'Minutes' });
+  const finger = { pointerType: 'touch', clientY: ScaledValue(48) };
+  fireEvent.pointerDown(minutes, finger);
+  fireEvent.pointerUp(minutes, finger);
+  pass(500);
+  expect(timesOf(changes).at(-1)).toBe('10 20:31');
+  fireEvent.pointerDown(minutes, finger);
+  fireEvent.pointerLeave(minutes, finger);
+  pass(500);
+  expect(timesOf(changes).at(-1)).toBe('10 20:31');
 });
 
 test('a minute that the wheel lacks stays until that wheel is turned', () => {

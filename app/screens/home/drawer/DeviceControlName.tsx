@@ -2,16 +2,19 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, useWindowDimensions }
 import { colors, fontFamilies } from '#app/design/tokens';
 import { useAppSelector } from '#app/foundation/store/store';
 
+const LONG = 18;
+
 /** The name of the device at a place of the list. */
 export function DeviceControlName({ index, style }: { index: number; style?: StyleProp<TextStyle> }) {
   const name = useAppSelector(({ devices }) => devices.devices[index]?.deviceName);
   const { width } = useWindowDimensions();
+  const isTight = width <= 360 || (name?.length ?? 0) > LONG;
   return (
     <Text
       role="heading"
       aria-level={1}
       numberOfLines={1}
-      style={[styles.name, width <= 360 && styles.small, style]}
+      style={[styles.name, isTight && styles.small, style]}
     >
       {name || ' '}
     </Text>

@@ -97,6 +97,7 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
               placeholder={getAemRawTextLabel(aemData.LOGIN_EMAIL_PLACEHOLDER_2)}
               showRequired={false}
               keyboardType="email-address"
+              autofill="username"
               returnKeyType="next"
               submitBehavior="submit"
               value={email}
@@ -112,6 +113,7 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
               showRequired={false}
               secureTextEntry
               showHide
+              autofill="current-password"
               returnKeyType="go"
               value={password}
               hasError={failure === 'refused'}

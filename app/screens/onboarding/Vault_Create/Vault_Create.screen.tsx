@@ -289,7 +289,7 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     alignItems: 'center',
     rowGap: ScaledValue(16),
-    paddingHorizontal: ScaledValue(36),
+    paddingHorizontal: ScaledValue(24),
     paddingBottom: ScaledValue(24),
   },
   // Below the small lock of the film.

@@ -4,8 +4,8 @@ import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 const texts = StyleSheet.create({
   title: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(31),
+    fontSize: ScaledValue(22),
+    lineHeight: ScaledValue(28),
     color: colors.white,
     textAlign: 'center',
   },

@@ -64,7 +64,7 @@ export type PairingHost = {
 /** One try with one device; whatever still runs for an earlier one finds that it is not the present one. */
 type Attempt = {
   device: ChosenDevice;
-  step: 'connecting' | 'checking' | 'uploading' | 'uploaded' | 'registering';
+  step: 'connecting' | 'checking' | 'uploading' | 'uploaded' | 'registering' | 'failed';
   upload: string | null;
   retriesLeft: number;
   isReconnecting: boolean;
@@ -207,7 +207,8 @@ export function createPairing(host: PairingHost) {
 
   function explainFailure(from: Attempt, error: unknown): void {
     clearTimeout(limit);
-    host.explain(error, () => attempt === from && showPairingFailure());
+    const failed = change(from, { step: 'failed' });
+    host.explain(error, () => attempt === failed && showPairingFailure());
   }
 
   function reconnect(from: Attempt): void {
@@ -228,7 +229,7 @@ export function createPairing(host: PairingHost) {
     const { deviceAddress, connectionState, discoveryServicesState } = report;
     if (!attempt || deviceAddress !== attempt.device.deviceAddress) return;
     attempt.isConnected = connectionState === ConnectionStatus.Connected;
-    if (attempt.isReconnecting || attempt.step === 'registering') return;
+    if (attempt.isReconnecting || attempt.step === 'registering' || attempt.step === 'failed') return;
     if (attempt.isConnected) {
       if (discoveryServicesState === 'discovered') onDiscovered(attempt);
       if (discoveryServicesState === 'failed') onNotDiscovered(attempt);

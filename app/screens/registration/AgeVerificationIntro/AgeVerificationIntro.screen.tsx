@@ -1,10 +1,11 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { BackHandler, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, QeloButton, RectView, TouchableText } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, ScaledValue } from '#app/design/tokens';
+import { setAppConfig } from '#app/foundation/appConfig';
 import { Screens } from '#app/foundation/screens';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -19,6 +20,9 @@ import { useMoves } from '../verification/useMoves';
 export function AgeVerificationIntro({ componentId, aemData, tenant }: ScreenProps) {
   const tips = useRef<TipsModalHandle>(null);
   const { move, push } = useMoves(componentId);
+
+  // A scan that still waits for its result here is that of somebody who was signed in before.
+  useEffect(() => void setAppConfig({ sessionId: null }), []);
 
   useBackKey(componentId, () => {
     BackHandler.exitApp();

@@ -14,7 +14,7 @@ import { PrivacySentence } from '../signup/PrivacySentence';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
 import { StartOverPrompt } from '../signup/StartOverPrompt';
-import { type AccountData, keepSignUp, readSignUp, type SignUpProps } from '../signup/signUpData';
+import { type AccountData, keepSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
 import { useAddressSearch } from '../signup/useAddressSearch';
 
 const analytics = new AnalyticsHelper();
@@ -36,7 +36,7 @@ const addressFields = (place: AddressItem): AccountData => ({
 });
 
 export function CreateAccount_AddressSA({ componentId, aemData, tenant, accountData }: SignUpProps) {
-  const [known] = useState(() => readSignUp(accountData));
+  const [known] = useState(() => recallSignUp(accountData));
   const [suburb, setSuburb] = useState(textOf(known.suburb) ?? '');
   const [isSuburbChecked, setIsSuburbChecked] = useState(suburb !== '');
   const suburbField = useRef<TextInput>(null);

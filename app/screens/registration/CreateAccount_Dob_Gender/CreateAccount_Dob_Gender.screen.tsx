@@ -14,7 +14,7 @@ import { leaveStep } from '../signup/leaveStep';
 import { PrivacySentence } from '../signup/PrivacySentence';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
-import { keepSignUp, readSignUp, type SignUpProps } from '../signup/signUpData';
+import { keepSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
 import { chooseNextStep } from './chooseNextStep';
 
 const analytics = new AnalyticsHelper();
@@ -22,7 +22,7 @@ const analytics = new AnalyticsHelper();
 const UNSET = '--';
 
 export function CreateAccount_Dob_Gender({ componentId, aemData, tenant, accountData }: SignUpProps) {
-  const [known] = useState(() => readSignUp(accountData));
+  const [known] = useState(() => recallSignUp(accountData));
   const [change, setChange] = useState<DobPickerChange | null>(null);
   const [gender, setGender] = useState(known.gender ?? null);
   const picker = useRef<DOBPickerHandle>(null);

@@ -13,13 +13,13 @@ import { FieldError } from '../signup/FieldError';
 import { PrivacySentence } from '../signup/PrivacySentence';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
-import { beginSignUp, readSignUp, type SignUpProps } from '../signup/signUpData';
+import { beginSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
 import { createEmailCheck, type EmailVerdict, isAccepted } from './emailCheck';
 
 const analytics = new AnalyticsHelper();
 
 export function CreateAccount_Email({ componentId, aemData, tenant, accountData }: SignUpProps) {
-  const [email, setEmail] = useState(() => readSignUp(accountData).email ?? '');
+  const [email, setEmail] = useState(() => recallSignUp(accountData).email ?? '');
   const [verdict, setVerdict] = useState<EmailVerdict>({ loading: false });
   const field = useRef<TextInput>(null);
   const lifetime = useLifetime();
@@ -65,6 +65,7 @@ export function CreateAccount_Email({ componentId, aemData, tenant, accountData 
 
   const goBack = () => {
     Keyboard.dismiss();
+    if (isAccepted(verdict)) beginSignUp(email, accountData);
     pushRootScreen(Screens.Landing);
   };
 

@@ -56,8 +56,8 @@ it('never stays busy: not with a text that has changed, nor after a failure, whi
   expect(verdict.loading).toBe(true);
   check.follow('a@b.c');
   expect(verdict).toEqual({ loading: false, isValid: false });
-  answer([{ exists: true }, null]);
-  await first;
+  answer([{ exists: false }, null]);
+  expect(isAccepted(await first)).toBe(false);
   expect(verdict).toEqual({ loading: false, isValid: false });
 
   checkEmail.mockResolvedValueOnce([null, new Error('offline')]);

@@ -64,10 +64,10 @@ export function createEmailCheck({ checkEmail, reportError, showFailure, onVerdi
     follow(text: string) {
       if (newest) void check(text);
     },
-    /** Completes with the verdict on this text, which is asked for only once unless the look-up failed. */
+    /** Completes with the verdict on this text, asked for once unless the look-up failed; none when it has changed. */
     async decide(text: string): Promise<EmailVerdict> {
       await (newest?.text === text && !newest.hasFailed ? newest.isDecided : check(text));
-      return verdict;
+      return newest?.text === text ? verdict : { loading: false };
     },
   };
 }

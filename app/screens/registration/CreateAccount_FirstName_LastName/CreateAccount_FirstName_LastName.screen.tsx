@@ -12,7 +12,7 @@ import { leaveStep } from '../signup/leaveStep';
 import { PrivacySentence } from '../signup/PrivacySentence';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
-import { keepSignUp, readSignUp, type SignUpProps } from '../signup/signUpData';
+import { keepSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
 import { AgeVerificationModal } from './AgeVerificationModal';
 import { NameFaultPrompt, NameField } from './NameField';
 import { useName } from './useName';
@@ -22,7 +22,7 @@ const analytics = new AnalyticsHelper();
 const MOVE_DELAY_MS = 1000;
 
 export function CreateAccount_FirstName_LastName({ componentId, aemData, tenant, accountData }: SignUpProps) {
-  const [known] = useState(() => readSignUp(accountData));
+  const [known] = useState(() => recallSignUp(accountData));
   const first = useName(known.firstName ?? '', 'first_name');
   const last = useName(known.lastName ?? '', 'last_name');
   const [isMoving, setIsMoving] = useState(false);

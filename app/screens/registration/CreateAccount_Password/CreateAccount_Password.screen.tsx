@@ -10,13 +10,13 @@ import { leaveStep } from '../signup/leaveStep';
 import { PrivacySentence } from '../signup/PrivacySentence';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
-import { keepSignUp, readSignUp, type SignUpProps } from '../signup/signUpData';
+import { keepSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
 import { testPassword } from './passwordRules';
 
 const analytics = new AnalyticsHelper();
 
 export function CreateAccount_Password({ componentId, aemData, tenant, accountData }: SignUpProps) {
-  const [password, setPassword] = useState(() => readSignUp(accountData).password ?? '');
+  const [password, setPassword] = useState(() => recallSignUp(accountData).password ?? '');
   const [confirmPassword, setConfirmPassword] = useState(password);
   const passwordField = useRef<TextInput>(null);
   const confirmField = useRef<TextInput>(null);

@@ -13,7 +13,7 @@ import { PrivacySentence } from '../signup/PrivacySentence';
 import { isPhoneNumber } from '../signup/phoneNumbers';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
-import { keepSignUp, readSignUp, type SignUpProps } from '../signup/signUpData';
+import { keepSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
 import { type IdVerdict, testIdNumber } from './idNumber';
 
 const analytics = new AnalyticsHelper();
@@ -21,7 +21,7 @@ const analytics = new AnalyticsHelper();
 const asText = (value: unknown) => (typeof value === 'string' ? value : '');
 
 export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, accountData }: SignUpProps) {
-  const [known] = useState(() => readSignUp(accountData));
+  const [known] = useState(() => recallSignUp(accountData));
   const [idNumber, setIdNumber] = useState(asText(known.idNumber));
   const [verdict, setVerdict] = useState<IdVerdict | null>(() => (idNumber ? testIdNumber(idNumber) : null));
   const [phoneNumber, setPhoneNumber] = useState(known.phoneNumber ?? '');

@@ -18,7 +18,7 @@ import { isPhoneNumber } from '../signup/phoneNumbers';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
 import { StartOverPrompt } from '../signup/StartOverPrompt';
-import { keepSignUp, readSignUp, type SignUpProps } from '../signup/signUpData';
+import { keepSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
 import { useAddressSearch } from '../signup/useAddressSearch';
 import { addressFields, placeholderFields } from './addressFields';
 
@@ -35,9 +35,9 @@ export function CreateAccount_PhoneNumber_Address({
   tenant,
   accountData,
 }: SignUpProps) {
-  const [known] = useState(() => readSignUp(accountData));
+  const [known] = useState(() => recallSignUp(accountData));
   const [phoneNumber, setPhoneNumber] = useState(known.phoneNumber ?? '');
-  const [typedAddress, setTypedAddress] = useState(known.address ?? '');
+  const [typedAddress, setTypedAddress] = useState(String(known.typedAddress ?? known.address ?? ''));
   const phoneField = useRef<TextInput>(null);
   const addressView = useAddressInView();
   const search = useAddressSearch(tenant, known);
@@ -52,8 +52,7 @@ export function CreateAccount_PhoneNumber_Address({
   };
 
   const leave = () => {
-    const place = isManual ? { address: typedAddress } : readAddress();
-    leaveStep(componentId, { phoneNumber, ...(address && place) });
+    leaveStep(componentId, { phoneNumber, ...(isManual ? { typedAddress } : readAddress()) });
   };
 
   const goOn = () => {
@@ -69,7 +68,7 @@ export function CreateAccount_PhoneNumber_Address({
     }
     Keyboard.dismiss();
     const data = { ...accountData, phoneNumber, ...place };
-    keepSignUp(data);
+    keepSignUp({ ...data, ...(isManual && { typedAddress }) });
     if (isDark) {
       pushStackScreen(componentId, Screens.CreateAccount_PrivacyPolicy);
       return;

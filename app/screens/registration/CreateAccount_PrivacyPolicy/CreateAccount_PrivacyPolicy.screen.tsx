@@ -60,7 +60,10 @@ export function CreateAccount_PrivacyPolicy({
     openWebPage(tenant.urls.WEBVIEW_CONDITIONS_OF_SALE);
   };
 
-  const goBack = () => void Navigation.pop(componentId);
+  const goBack = () => {
+    // What is being created cannot be left.
+    if (!loading) void Navigation.pop(componentId);
+  };
   const canGoBack = CurrentTenantHolder.isLight();
   const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
 
@@ -69,11 +72,10 @@ export function CreateAccount_PrivacyPolicy({
       componentId={componentId}
       title={getAemRawHeaderLabel(aemData.REGISTRATION_TAC_HEADER)}
       onBack={canGoBack ? goBack : undefined}
-      // What is being created cannot be left, and behind a passed verification there is nothing to return to.
+      // Behind a passed verification there is nothing to return to.
       onBackKey={() => {
-        if (loading) return true;
         if (canGoBack) goBack();
-        return canGoBack || AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp;
+        return canGoBack || loading || AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp;
       }}
       isBusy={loading}
       button={{

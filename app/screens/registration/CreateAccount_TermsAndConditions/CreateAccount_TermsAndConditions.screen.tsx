@@ -13,7 +13,7 @@ import { createAccount } from '../signup/accountCreation';
 import { createUserPayload } from '../signup/createUserPayload';
 import { leaveStep } from '../signup/leaveStep';
 import { SignUpFrame } from '../signup/SignUpFrame';
-import { readSignUp, type SignUpProps } from '../signup/signUpData';
+import { keepSignUp, readSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
 import { CommonConsents, GermanConsents, SouthAfricanConsents } from './ConsentForms';
 import { type ConsentName, firstChoices, mustAcceptTerms, reportedAs } from './consents';
 
@@ -27,7 +27,7 @@ function chooseForm() {
 }
 
 export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant, accountData }: SignUpProps) {
-  const [choices, setChoices] = useState(() => firstChoices(readSignUp(accountData)));
+  const [choices, setChoices] = useState(() => firstChoices(recallSignUp(accountData)));
   const [loading, setLoading] = useState(false);
   const isBusy = useRef(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -39,6 +39,8 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
     return () => clearTimeout(timer.current);
   }, []);
 
+  const { isTCAccepted: _, ...remembered } = choices;
+
   const choose = (name: ConsentName, isGiven: boolean) => {
     analytics.logFirebaseEventFormChanged(reportedAs[name], isGiven);
     setChoices((before) => ({ ...before, [name]: isGiven }));
@@ -48,6 +50,7 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
     if (isBusy.current) return;
     isBusy.current = true;
     setLoading(true);
+    keepSignUp(remembered);
     const data = readSignUp(accountData);
     const payload = await createUserPayload(tenant, data, choices);
     if (CurrentTenantHolder.isCALight()) {
@@ -69,7 +72,8 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
 
   const canGoBack = !AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp;
   const goBack = () => {
-    const { isTCAccepted: _, ...remembered } = choices;
+    // What is being created cannot be left.
+    if (loading) return;
     leaveStep(componentId, remembered);
   };
 
@@ -81,10 +85,9 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
       componentId={componentId}
       title={getAemRawHeaderLabel(aemData.REGISTRATION_TAC_HEADER)}
       onBack={canGoBack ? goBack : undefined}
-      // What is being created cannot be left, and behind a passed verification there is nothing to return to.
+      // Behind a passed verification there is nothing to return to.
       onBackKey={() => {
-        if (loading || contact.current?.hide()) return true;
-        if (canGoBack) goBack();
+        if (!contact.current?.hide() && canGoBack) goBack();
         return true;
       }}
       isBusy={loading}

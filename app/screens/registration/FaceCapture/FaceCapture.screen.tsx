@@ -6,6 +6,7 @@ import { colors, ScaledValue } from '#app/design/tokens';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { type FaceCaptureHandle, FaceCaptureView, IMAGE_QUALITY_MEDIUM } from '#platform/faceCapture';
+import { ClosingMark } from '../verification/ClosingMark';
 import { looks } from '../verification/looks';
 import { throttle } from '../verification/throttle';
 import { useMoves } from '../verification/useMoves';
@@ -71,13 +72,14 @@ export function FaceCapture({ componentId, aemData }: ScreenProps) {
       <View aria-live="polite" style={styles.status}>
         {status ? <Text style={[looks.body, styles.words]}>{status}</Text> : null}
       </View>
+      <ClosingMark />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   dark: { backgroundColor: colors.xoltBlack },
-  status: { alignItems: 'center', paddingHorizontal: ScaledValue(28), paddingTop: ScaledValue(8) },
+  status: { flex: 1, alignItems: 'center', paddingHorizontal: ScaledValue(28), paddingTop: ScaledValue(8) },
   words: {
     overflow: 'hidden',
     paddingHorizontal: ScaledValue(20),

@@ -18,7 +18,7 @@ type SignUpFrameProps = {
   onBackKey?: () => boolean;
   /** Called once the screen has come to rest, to focus its first field. */
   onShown?: () => void;
-  /** While something is under way, nothing can be pressed. */
+  /** While something is under way, the user can only leave. */
   isBusy?: boolean;
   button: { label: string; onPress: () => void; disabled?: boolean; loading?: boolean };
   /** Stands below the fields. */
@@ -63,31 +63,29 @@ export function SignUpFrame({
 
   return (
     <RectView dynamicTheme>
-      <View style={[styles.grow, isBusy && styles.blocked]}>
-        <Header onPressLeft={onBack} />
-        <SectionTitle>{title}</SectionTitle>
-        <KeyboardAvoidingView behavior="height" style={styles.grow}>
-          <ScrollView
-            ref={scrollRef}
-            style={styles.grow}
-            contentContainerStyle={styles.content}
-            keyboardShouldPersistTaps="handled"
-          >
-            <View style={styles.fields}>{children}</View>
-            {!isFooterHidden && footer}
-          </ScrollView>
-          {!isFooterHidden && (
-            <>
-              {banner}
-              <CtaButtonsContainer>
-                <QeloButton onPress={button.onPress} disabled={button.disabled} loading={button.loading}>
-                  {button.label}
-                </QeloButton>
-              </CtaButtonsContainer>
-            </>
-          )}
-        </KeyboardAvoidingView>
-      </View>
+      <Header onPressLeft={onBack} />
+      <SectionTitle>{title}</SectionTitle>
+      <KeyboardAvoidingView behavior="height" style={[styles.grow, isBusy && styles.blocked]}>
+        <ScrollView
+          ref={scrollRef}
+          style={styles.grow}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
+          <View style={styles.fields}>{children}</View>
+          {!isFooterHidden && footer}
+        </ScrollView>
+        {!isFooterHidden && (
+          <>
+            {banner}
+            <CtaButtonsContainer>
+              <QeloButton onPress={button.onPress} disabled={button.disabled} loading={button.loading}>
+                {button.label}
+              </QeloButton>
+            </CtaButtonsContainer>
+          </>
+        )}
+      </KeyboardAvoidingView>
       <BannerNetworkOffline />
       {sheet}
     </RectView>

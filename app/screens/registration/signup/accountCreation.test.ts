@@ -105,6 +105,11 @@ it('another address inherits neither details nor proof of age, but the postal co
   for (const field of ['password', 'firstName', 'dob', 'userisAgeVerified']) {
     expect(data).not.toHaveProperty(field);
   }
+
+  // Who comes back to the first step is still the same person.
+  keepSignUp({ firstName: 'Ida' });
+  expect(beginSignUp('other@dozizu.example', person)).toEqual({ email: 'other@dozizu.example' });
+  expect(readSignUp()).toMatchObject({ firstName: 'Ida' });
 });
 
 it.each([

@@ -23,9 +23,10 @@ function forgetSignUp() {
   void setAppConfig({ branchIoParams: null });
 }
 
+const registerForMarketing = () => void new SalesForceMarketingCloudHelper().initSFMCSDK();
+
 /** Read after the sign-up was forgotten, which brings the market's settings up to date. */
 function welcome(): NextRoot {
-  void new SalesForceMarketingCloudHelper().initSFMCSDK();
   const verification = AgeVerificationHolder.get();
   return {
     screen: isVerifiedAfterLogin(verification)
@@ -56,6 +57,7 @@ export async function createAccount(data: AccountData, payload: CreateUserPayloa
       isLoyaltyOptedIn: payload.qeloPlusOptIn,
     });
   }
+  registerForMarketing();
   forgetSignUp();
   if (gotToken) return welcome();
   // Nobody is signed in yet, so nobody's record stays either.
@@ -72,6 +74,7 @@ export async function createDarkAccount(data: AccountData, payload: CreateUserPa
   if (answer.token) {
     analytics.logCustomEvent(Events.COMPLETE_HAGV);
     await setUser(answer);
+    registerForMarketing();
     return welcome();
   }
   if (isSupportedService(SupportedServices.ONBOARDING_EMAIL_REG_VERIFICATION)) {

@@ -11,7 +11,13 @@ export type SignUpProps = ScreenProps & { accountData?: AccountData };
 /** Outlives the steps and the app, so that nothing has to be typed again. */
 export const keepSignUp = (fields: AccountData) => AgeVerificationHolder.setRegistrationData(fields);
 
-/** All that is known of the new user. What the last step handed over is the newest. */
+/** What a step shows at first: what the user entered last, also when that was before going back over it. */
+export const recallSignUp = (accountData?: AccountData): AccountData => ({
+  ...accountData,
+  ...AgeVerificationHolder.getRegistrationData(),
+});
+
+/** What the account is made of: each step handed over what it had accepted. */
 export const readSignUp = (accountData?: AccountData): AccountData => ({
   ...AgeVerificationHolder.getRegistrationData(),
   ...accountData,
@@ -21,12 +27,12 @@ const plain = (email: string) => email.trim().toLowerCase();
 
 /** Starts or continues the sign-up of this address. Another address is another person, who inherits nothing. */
 export function beginSignUp(email: string, accountData?: AccountData): AccountData {
-  const known = readSignUp(accountData);
-  const isSomebodyElse = Boolean(known.email) && plain(known.email ?? '') !== plain(email);
-  if (isSomebodyElse) {
+  const isOf = (data?: AccountData) => !data?.email || plain(data.email) === plain(email);
+  const kept = AgeVerificationHolder.getRegistrationData();
+  if (!isOf(kept)) {
     // The postal code belongs to the market, which nobody chooses again.
-    AgeVerificationHolder.resetConfig({ ...CurrentTenantHolder.get(), postalCode: known.postalCode });
+    AgeVerificationHolder.resetConfig({ ...CurrentTenantHolder.get(), postalCode: kept.postalCode });
   }
   keepSignUp({ email });
-  return isSomebodyElse ? { email } : { ...accountData, email };
+  return isOf(accountData) ? { ...accountData, email } : { email };
 }

@@ -6,6 +6,7 @@ import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHo
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import { AgeVerificationLoader, type VerificationLoaderProps } from './AgeVerificationLoader';
 import { AgeVerificationLoaderCA } from './AgeVerificationLoaderCA';
+import { ClosingMark } from './ClosingMark';
 import { looks } from './looks';
 
 const loaders = { AgeVerificationLoader, AgeVerificationLoaderCA };
@@ -19,6 +20,7 @@ export function VerificationWait({ children, ...state }: VerificationLoaderProps
       <ScrollView style={looks.screen} contentContainerStyle={looks.content}>
         <Loader {...state} />
       </ScrollView>
+      <ClosingMark />
       {children}
       <BannerNetworkOffline />
     </View>

@@ -62,7 +62,8 @@ export const ageVerification: PagesTexts = {
     YOTI_AV_THIRD_ERROR_TITLE: 'Wir konnten dein Alter nicht bestätigen',
     YOTI_AV_THIRD_ERROR_DETAILS_CONTENT:
       'Dein Ausweis muss gültig und gut lesbar sein. Name und Geburtsdatum müssen zu deinen Angaben passen.',
-    YOTI_AV_THIRD_ERROR_RUN_OUT_ATTEMPTS: 'Du hast alle Versuche verbraucht.',
+    YOTI_AV_THIRD_ERROR_RUN_OUT_ATTEMPTS:
+      'Du hast alle Versuche verbraucht. In zwei Tagen kannst du es noch einmal versuchen.',
     YOTI_AV_THIRD_ERROR_SUPPORT_CONTENT: 'Der Kundenservice hilft dir gern:',
     YOTI_AV_THIRD_ERROR_SUPPORT_CONTACT: 'Der Kundenservice hilft dir gern:',
     YOTI_BTN_TRY_AGAIN: 'Noch einmal versuchen',

@@ -60,7 +60,7 @@ export const ageVerification: PagesTexts = {
     YOTI_AV_THIRD_ERROR_TITLE: 'We couldn’t confirm your age',
     YOTI_AV_THIRD_ERROR_DETAILS_CONTENT:
       'Make sure that your photo ID is valid and easy to read, and that your name and date of birth match your details.',
-    YOTI_AV_THIRD_ERROR_RUN_OUT_ATTEMPTS: 'You’ve used all your attempts.',
+    YOTI_AV_THIRD_ERROR_RUN_OUT_ATTEMPTS: 'You’ve used all your attempts. You can try again in two days.',
     YOTI_AV_THIRD_ERROR_SUPPORT_CONTENT: 'Customer care will gladly help you:',
     YOTI_AV_THIRD_ERROR_SUPPORT_CONTACT: 'Customer care will gladly help you:',
     YOTI_BTN_TRY_AGAIN: 'Try again',

@@ -64,7 +64,8 @@ export const ageVerification: PagesTexts = {
     YOTI_AV_THIRD_ERROR_TITLE: 'Nous n’avons pas pu confirmer votre âge',
     YOTI_AV_THIRD_ERROR_DETAILS_CONTENT:
       'Votre pièce d’identité doit être valide et bien lisible. Le nom et la date de naissance doivent correspondre à vos informations.',
-    YOTI_AV_THIRD_ERROR_RUN_OUT_ATTEMPTS: 'Vous avez utilisé tous vos essais.',
+    YOTI_AV_THIRD_ERROR_RUN_OUT_ATTEMPTS:
+      'Vous avez utilisé tous vos essais. Vous pourrez réessayer dans deux jours.',
     YOTI_AV_THIRD_ERROR_SUPPORT_CONTENT: 'Le service à la clientèle vous aidera volontiers :',
     YOTI_AV_THIRD_ERROR_SUPPORT_CONTACT: 'Le service à la clientèle vous aidera volontiers :',
     YOTI_BTN_TRY_AGAIN: 'Réessayer',
