@@ -1,7 +1,7 @@
 import { createEmitter } from './emitter';
 
 export type SdkName =
-  'consent' | 'survey' | 'deepLink' | 'monitoring' | 'analytics' | 'performance' | 'marketing';
+  'consent' | 'survey' | 'deepLink' | 'monitoring' | 'analytics' | 'performance' | 'marketing' | 'review';
 export type SdkRecord = { sdk: SdkName; call: string; args: unknown[] };
 
 const longestRecord = 2000;
@@ -56,6 +56,11 @@ export const surveySdk = {
   setText: (key: string, value: string): void => record('survey', 'setText', key, value),
   setNumber: (key: string, value: number): void => record('survey', 'setNumber', key, value),
   setDateTime: (key: string): void => record('survey', 'setDateTime', key),
+};
+
+export const reviewSdk = {
+  /** The phone itself decides whether its user is asked. */
+  request: (): void => record('review', 'request'),
 };
 
 export const deepLinkSdk = {

@@ -21,6 +21,10 @@ export const buildSettings = {
   SKINS_API_KEY: given.VITE_SKINS_API_KEY ?? 'simulated-skins-key',
   CONSENT_HOST: given.VITE_CONSENT_HOST ?? 'consent.dozizu.example',
   MONITORING_TOKEN: given.VITE_MONITORING_TOKEN ?? '',
+  /** Street pictures under the map, as "https://.../{z}/{x}/{y}.png"; without them the map draws its own ground. */
+  MAP_TILES_URL: given.VITE_MAP_TILES_URL ?? '',
+  /** Whom the makers of the pictures want to be named. */
+  MAP_TILES_CREDIT: given.VITE_MAP_TILES_CREDIT ?? '',
   GEOCODING_KEY: given.VITE_GEOCODING_KEY ?? 'simulated-geocoding-key',
   ADDRESS_LOOKUP_KEY: given.VITE_ADDRESS_LOOKUP_KEY ?? 'simulated-address-key',
   /** Stands in the accounts of people who gave no phone number. */

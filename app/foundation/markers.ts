@@ -30,3 +30,9 @@ export const { get: getLastPushRawDataTimestamp, set: setLastPushRawDataTimestam
 export const { get: getLastPushRawDataTimestampLogs, set: setLastPushRawDataTimestampLogs } = marker(
   '@LastPushRawDataTimestampLogs',
 );
+
+/** The id of the user whose opt-out of a tracker has not yet reached all of its data. */
+export const leavingMarkers = {
+  usage: marker('@LeavingUsageTracker'),
+  pods: marker('@LeavingPodTracker'),
+};

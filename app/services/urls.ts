@@ -23,6 +23,13 @@ export async function buildRestrictedUrl(
   return mergeQuery(address, { token: session?.token, ...entries });
 }
 
+/** The market's own pages in France know their visitor by this entry. */
+export async function addCustomerToken(address: string): Promise<string> {
+  const [session] = await getUser();
+  if (!session?.token || !mayCarryToken(address)) return address;
+  return `${address}&X-QOR-Customer-Token=${encodeURIComponent(session.token)}`;
+}
+
 /** A token travels encrypted or not at all; only this phone itself is exempt. */
 export function mayCarryToken(address: string): boolean {
   const url = parseAddress(address);

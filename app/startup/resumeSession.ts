@@ -1,4 +1,5 @@
 import { RozaDeVazaJob } from '#app/device/bluetooth/RozaDeVazaJob';
+import { finishLeaving } from '#app/device/usage/leaveTracker';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser, setUser, type UserSession } from '#app/foundation/userSession';
@@ -23,6 +24,7 @@ async function resumePositionJob() {
   const [, error] = await things.getAll();
   if (error) return;
   await things.checkMissingProperties();
+  finishLeaving().catch(() => {});
   const [optIn] = await things.getProperties([{ name: CustomerProperties.OPT_IN_ROZADEVAZA }]);
   if (optIn !== ThingValues.Accepted) return;
   await ((await permissions.check('fineLocation')) ? RozaDeVazaJob.start() : RozaDeVazaJob.stop());

@@ -14,7 +14,10 @@ const translations: Record<string, Record<string, string>> = {
       'Dieses Land konnte nicht geladen werden. Bitte prüfe deine Internetverbindung und versuche es noch einmal.',
     Close: 'Schließen',
     CLOSE: 'SCHLIESSEN',
+    'Connect your device to change its settings.': 'Verbinde dein Gerät, um seine Einstellungen zu ändern.',
     RETRY: 'WIEDERHOLEN',
+    'Your device didn’t make the change. Please try again.':
+      'Dein Gerät hat die Änderung nicht übernommen. Bitte versuche es noch einmal.',
   },
   fr: {
     'An error occurred': 'Une erreur est survenue',
@@ -28,7 +31,10 @@ const translations: Record<string, Record<string, string>> = {
       'Ce pays n’a pas pu être chargé. Vérifiez votre connexion Internet et réessayez.',
     Close: 'Fermer',
     CLOSE: 'FERMER',
+    'Connect your device to change its settings.': 'Connectez votre appareil pour modifier ses réglages.',
     RETRY: 'RÉESSAYER',
+    'Your device didn’t make the change. Please try again.':
+      'Votre appareil n’a pas appliqué la modification. Veuillez réessayer.',
   },
 };
 

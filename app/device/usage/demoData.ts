@@ -86,7 +86,7 @@ export async function injectFakeUsageTrackerData(
         serial: deviceAddress,
         dailyAvg: 100,
         dailySessAvg: random(3, 8),
-        lastUpdated: moment(now).locale(locale).format('L'),
+        lastUpdated: moment(now).format('L'),
       });
       await database.daily.bulkUpsert(usage.map(({ day }) => day));
       await database.hourly.bulkUpsert(usage.flatMap(({ hours }) => hours));

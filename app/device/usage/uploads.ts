@@ -21,7 +21,7 @@ import { getExportedDb } from './encryptedExport';
 import { hasEventDataConsent } from './eventDataConsent';
 import { slicesOf } from './lists';
 import type { RawLogRecord, RawPuffRecord, UsageDatabase, UsageRecords } from './usageCollections';
-import { CurrentDbHolder, removeDocuments } from './usageDatabase';
+import { CurrentDbHolder, deleteArchive, removeDocuments } from './usageDatabase';
 import { changeUsage, dbBaseFileName, documentsOf } from './usageDump';
 
 const HOUR_MS = 3_600_000;
@@ -61,15 +61,26 @@ export function exportDbToIotPlatform(database: UsageDatabase): Promise<boolean>
   return archiveMutex.runExclusive(() => exportArchive(database));
 }
 
+/** For what an upload that began earlier must not undo. */
+export const afterUploads = (work: () => Promise<void>) => archiveMutex.runExclusive(work);
+
+/** What is left on the phone replaces the backend's archive; with nothing left the archive goes. */
+export const replaceArchive = (database: UsageDatabase) =>
+  afterUploads(async () => {
+    if (!(await hasCounted(database))) await deleteArchive();
+    else if (!(await exportArchive(database))) throw new Error('The backend did not take the usage archive');
+  });
+
+async function hasCounted(database: UsageDatabase): Promise<boolean> {
+  const [daily, pods] = [await documentsOf(database, 'daily'), await documentsOf(database, 'podstracker')];
+  return daily.length + pods.length > 0;
+}
+
 async function exportArchive(database: UsageDatabase): Promise<boolean> {
   const hasUsage = await isAccepted('OPT_IN_STATS');
   const hasPods = await isAccepted('OPT_IN_POD_TRACKER');
   if (!hasUsage && !hasPods) return false;
-  const counted = [
-    ...(await documentsOf(database, 'daily')),
-    ...(await documentsOf(database, 'podstracker')),
-  ];
-  if (counted.length === 0) return false;
+  if (!(await hasCounted(database))) return false;
 
   const [daily, stats, hourly, pods, exportError] = await getExportedDb(database);
   if (exportError !== null) throw exportError;

@@ -191,11 +191,13 @@ test('clearing everything needs the backend, and leaves no file behind', async (
   const offline = new Error('offline');
   resetCalculatedData.mockResolvedValueOnce([null, offline]);
   await expect(clearCalculatedData()).rejects.toBe(offline);
+  resetCalculatedData.mockResolvedValueOnce([{ status: 500 }, null] as never);
+  await expect(clearCalculatedData()).rejects.toThrow('500');
   expect(await storedDays(await open())).toEqual([1]);
 
   const seen: number[] = [];
   const subscription = database.daily.find().$.subscribe((records) => seen.push(records.length));
-  resetCalculatedData.mockResolvedValueOnce([{ status: 500 }, null] as never);
+  resetCalculatedData.mockResolvedValueOnce([{ status: 404 }, null] as never);
   void saveDatabase(database);
   await clearCalculatedData();
   expect(resetCalculatedData).toHaveBeenLastCalledWith('tenant-7.zip');

@@ -140,16 +140,27 @@ export async function removeDocuments(
   }
 }
 
+const GONE = [404, 410];
+
+/** Fails unless the backend has no archive of this user any more. */
+export async function deleteArchive(): Promise<void> {
+  const [session, error] = await getUser();
+  if (error) throw error;
+  const [answer, failure] = await resetCalculatedData(`${session?.tenantUserId}.zip`);
+  if (failure) throw failure;
+  const { status } = answer ?? { status: 0 };
+  if ((status < 200 || status >= 300) && !GONE.includes(status)) {
+    throw new Error(`The backend kept the usage archive (${status})`);
+  }
+}
+
 /**
  * When the user leaves the last tracker: the backend's archive goes first, then everything on the phone. The database
  * stays open, since screens may follow it.
  */
 export async function clearCalculatedData(): Promise<void> {
   const database = await CurrentDbHolder.getSync();
-  const [session, error] = await getUser();
-  if (error) throw error;
-  const [, failure] = await resetCalculatedData(`${session?.tenantUserId}.zip`);
-  if (failure) throw failure;
+  await deleteArchive();
   if (!database) return removeUsageData();
   await changeUsage(database, async (counted) => {
     for (const name of usageCollectionNames) await emptyCollection(database, name);
@@ -157,7 +168,8 @@ export async function clearCalculatedData(): Promise<void> {
   });
   // Nothing is left to be saved, so the file goes too.
   await saveNow(database);
-  await removeOldDumps(String(session?.user?.id)).catch(() => undefined);
+  const userId = await signedInUserId();
+  if (userId) await removeOldDumps(userId).catch(() => undefined);
 }
 
 /** The database leaves memory, and its file goes too. */

@@ -3,6 +3,7 @@ import 'moment/locale/de';
 import 'moment/locale/en-au';
 import 'moment/locale/en-ca';
 import 'moment/locale/en-gb';
+import 'moment/locale/en-ie';
 import 'moment/locale/fr';
 import 'moment/locale/fr-ca';
 

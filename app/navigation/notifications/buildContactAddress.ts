@@ -1,6 +1,6 @@
 import type { TenantConfig } from '#app/foundation/tenant';
 import { getUser, type UserSession } from '#app/foundation/userSession';
-import { mayCarryToken } from '#app/services/urls';
+import { addCustomerToken } from '#app/services/urls';
 import { buildSettings } from '#platform/settings';
 
 /** The market's contact page, which some markets want filled in with who is asking. */
@@ -10,10 +10,7 @@ export async function buildContactAddress(
 ): Promise<string> {
   const [session, error] = await getUser();
   if (error) throw error;
-  if (tenant?.country_iso === 'FR') {
-    if (!session?.token || !mayCarryToken(address)) return address;
-    return `${address}&X-QOR-Customer-Token=${encodeURIComponent(session.token)}`;
-  }
+  if (tenant?.country_iso === 'FR') return addCustomerToken(address);
   return tenant?.country_iso === 'GB' ? address + personalDetails(session?.user) : address;
 }
 

@@ -17,7 +17,7 @@ import { CarouselStories } from '../feed/CarouselStories';
 import { addressOf, type CarouselItem, tagOf } from '../feed/carouselItems';
 import { syncSeenStories } from '../feed/seenStories';
 import { storyIdOf } from '../feed/storyFiles';
-import { useStoryCategories } from '../feed/useStoryCategories';
+import { useLatestFeed, useStoryCategories } from '../feed/useFeed';
 import type { Story } from '../stories/readStories';
 
 const sections = [
@@ -45,9 +45,10 @@ const reportChange = (item: CarouselItem | undefined, index: number) =>
 /** The market's news: stories on top, pictures that lead to web pages below. */
 export function HomeTabs_QeloWorld({ tenant, aemData }: ScreenProps) {
   const assetsBaseUrl = tenant.urls.AEM_ASSETS?.replace(/\/$/, '') ?? '';
-  const { loading, data, seenStories } = useAppSelector(({ qeloWorld }) => qeloWorld);
+  const { loading, seenStories } = useAppSelector(({ qeloWorld }) => qeloWorld);
+  const feed = useLatestFeed();
   const things = useAppSelector((state) => state.things.things);
-  const categories = useStoryCategories(assetsBaseUrl);
+  const categories = useStoryCategories(feed, assetsBaseUrl);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: either side may have learned of a story.
   useEffect(() => {
@@ -59,13 +60,13 @@ export function HomeTabs_QeloWorld({ tenant, aemData }: ScreenProps) {
     <HealthScrollView tenant={tenant} isWarning={Boolean(aemData.HEALTH_WARNING_HOMEPAGE)} dynamicTheme>
       <View style={styles.content}>
         <Title>{getAemRawTextLabel(aemData.QELOWORLD_STORIES_TITLE)}</Title>
-        {loading ? (
+        {loading && !feed ? (
           <StoriesPlaceholder />
         ) : (
           <CarouselStories items={categories} seenStories={seenStories} onStoryView={markSeen} />
         )}
         {sections.map(({ name, title }) => {
-          const items = parseQeloWorldCarouselItems(data, name);
+          const items = parseQeloWorldCarouselItems(feed, name);
           if (!items?.length) return null;
           return (
             <View key={name}>

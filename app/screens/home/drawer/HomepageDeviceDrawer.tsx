@@ -13,6 +13,7 @@ import { Screens } from '#app/foundation/screens';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { useAppSelector } from '#app/foundation/store/store';
 import type { TenantConfig } from '#app/foundation/tenant';
+import { LockFeature } from '#app/screens/controls/lock/LockFeature';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import {
@@ -20,7 +21,6 @@ import {
   HOMEPAGE_DEVICE_SELECTOR_MARGIN_BOTTOM,
   HOMEPAGE_HEADER_HEIGHT,
 } from '../devices/homepageSizes';
-import { LockFeature } from '../lock/LockFeature';
 import { DrawerFeature } from './DrawerFeature';
 import { DrawerHeader } from './DrawerHeader';
 import { SnapSheet, type SnapSheetHandle } from './SnapSheet';

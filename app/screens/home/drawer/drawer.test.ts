@@ -14,7 +14,9 @@ test('repeated neighbours make one wide tile, across rows too', () => {
     ['RECHARGE_REMINDERS', 'USAGE_ALERTS', 'USAGE_ALERTS'],
   ]);
   const shapes = rows.map((row) =>
-    row.map(({ feature, extended, double }) => `${feature}${extended ? ' row' : ''}${double ? ' double' : ''}`),
+    row.map(
+      ({ feature, extended, double }) => `${feature}${extended ? ' row' : ''}${double ? ' double' : ''}`,
+    ),
   );
   expect(shapes).toEqual([
     ['CLOUD_CONTROL', 'USAGE_TRACKER', 'ROZA_DE_VAZA'],

@@ -40,7 +40,12 @@ const services: EnablementServices = {
 const settle = () => vi.advanceTimersByTimeAsync(0);
 
 async function connects(deviceAddress: string, discoveryServicesState = 'discovered') {
-  const report = { deviceAddress, connectionState: 'connected', deviceType: 'Cumbrel', discoveryServicesState };
+  const report = {
+    deviceAddress,
+    connectionState: 'connected',
+    deviceType: 'Cumbrel',
+    discoveryServicesState,
+  };
   void enablement.onConnectionStateChange(report);
   await settle();
 }

@@ -55,7 +55,9 @@ export function DataSyncingButton({
     if (isOver && address) store.dispatch(devicesActions.updateDevice(address, { isSyncingHistory: false }));
   }, [isOver, address]);
   useEffect(() => {
-    if (!isSyncing) dataSyncOverlayRef?.current?.hide();
+    if (!isSyncing) return;
+    // What the sheet explains is over.
+    return () => dataSyncOverlayRef?.current?.hide();
   }, [isSyncing, dataSyncOverlayRef]);
 
   if (!isSyncing || isOver || percentage <= 0) return null;

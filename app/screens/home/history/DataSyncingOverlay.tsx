@@ -50,7 +50,6 @@ export function DataSyncingOverlay({
   return (
     <NoticeSheet
       ref={slider}
-      panelHeight={ScaledValue(555)}
       dismissOnBackdropPress
       onShown={onShown}
       onDismissed={onDismissed}

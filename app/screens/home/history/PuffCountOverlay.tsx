@@ -48,7 +48,6 @@ export function PuffCountOverlay({ aemData, onContinue, onShown, onDismissed, re
   return (
     <NoticeSheet
       ref={slider}
-      panelHeight={ScaledValue(555)}
       onShown={onShown}
       onDismissed={onDismissed}
       title={getAemRawHeaderLabel(aemData.UT_PUFF_COUNTS_TITLE)}

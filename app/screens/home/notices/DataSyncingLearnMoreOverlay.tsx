@@ -1,10 +1,9 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { BottomSlider, OverlayHeader, RectView } from '#app/design/catalogue';
-import { ImageAssets } from '#app/design/images/ImageAssets';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { NoticeSheet } from '#app/design/sheets/NoticeSheet';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -16,7 +15,6 @@ export type DataSyncingLearnMoreHandle = {
 
 type DataSyncingLearnMoreOverlayProps = {
   aemData: AemData;
-  panelHeight?: number;
   onCancel: () => void;
   ref?: Ref<DataSyncingLearnMoreHandle>;
 };
@@ -45,12 +43,7 @@ const sections: readonly Section[] = [
   },
 ];
 
-export function DataSyncingLearnMoreOverlay({
-  aemData,
-  panelHeight = ScaledValue(597),
-  onCancel,
-  ref,
-}: DataSyncingLearnMoreOverlayProps) {
+export function DataSyncingLearnMoreOverlay({ aemData, onCancel, ref }: DataSyncingLearnMoreOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
 
   useImperativeHandle(
@@ -70,35 +63,31 @@ export function DataSyncingLearnMoreOverlay({
   );
 
   return (
-    <BottomSlider ref={slider} panelHeight={panelHeight}>
-      <OverlayHeader
-        label={getAemRawHeaderLabel(aemData.COMPANION_LEARN_MORE_SYNC_HEADER)}
-        onClose={onCancel}
-      />
-      <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg>
-        <ScrollView contentContainerStyle={styles.content}>
-          {sections.map(({ title, text, marks, items = [] }, place) => (
-            <View key={title ?? place} style={styles.section}>
-              {title && <Text style={styles.title}>{getAemRawTextLabel(aemData[title])}</Text>}
-              {text && <Text style={styles.text}>{getAemRawTextLabel(aemData[text])}</Text>}
-              {items.map((item, index) => (
-                <View key={item} style={styles.item}>
-                  <Text style={[styles.text, styles.mark]}>
-                    {marks === 'numbers' ? `${index + 1}.` : '•'}
-                  </Text>
-                  <Text style={[styles.text, styles.itemText]}>{getAemRawTextLabel(aemData[item])}</Text>
-                </View>
-              ))}
-            </View>
-          ))}
-        </ScrollView>
-      </RectView>
-    </BottomSlider>
+    <NoticeSheet
+      ref={slider}
+      title={getAemRawHeaderLabel(aemData.COMPANION_LEARN_MORE_SYNC_HEADER)}
+      onClose={onCancel}
+    >
+      <View style={styles.content}>
+        {sections.map(({ title, text, marks, items = [] }, place) => (
+          <View key={title ?? place} style={styles.section}>
+            {title && <Text style={styles.title}>{getAemRawTextLabel(aemData[title])}</Text>}
+            {text && <Text style={styles.text}>{getAemRawTextLabel(aemData[text])}</Text>}
+            {items.map((item, index) => (
+              <View key={item} style={styles.item}>
+                <Text style={[styles.text, styles.mark]}>{marks === 'numbers' ? `${index + 1}.` : '•'}</Text>
+                <Text style={[styles.text, styles.itemText]}>{getAemRawTextLabel(aemData[item])}</Text>
+              </View>
+            ))}
+          </View>
+        ))}
+      </View>
+    </NoticeSheet>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { padding: ScaledValue(27), rowGap: ScaledValue(24) },
+  content: { width: '100%', rowGap: ScaledValue(24) },
   section: { rowGap: ScaledValue(8) },
   title: {
     fontFamily: fontFamilies.MontserratBold,

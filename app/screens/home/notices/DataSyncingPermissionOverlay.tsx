@@ -69,7 +69,6 @@ export function DataSyncingPermissionOverlay({
     <>
       <NoticeSheet
         ref={slider}
-        panelHeight={ScaledValue(600)}
         dismissOnBackdropPress
         onShown={onShown}
         title={getAemRawHeaderLabel(isSyncingNow ? COMPANION_DATA_SYNC : COMPANION_DATA_SYNCHR_HEADER)}

@@ -5,7 +5,6 @@ import { Button } from '#app/design/catalogue';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { ThingValues } from '#app/foundation/thingValues';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
@@ -45,7 +44,6 @@ export function HomePrivacyPolicyOverlay({
   return (
     <NoticeSheet
       ref={ref}
-      panelHeight={ScaledValue(600)}
       onShown={onShown}
       title={getAemRawHeaderLabel(aemData.PRIVACY_POLICY_UPDATED_POPUP_HEADER)}
       buttons={

@@ -15,13 +15,7 @@ test.each([
     14.9,
     false,
   ],
-  [
-    'and then again',
-    { lastLoginDate: signIn, isSnoozedNotificationsPermissionCheck: true },
-    60,
-    15,
-    true,
-  ],
+  ['and then again', { lastLoginDate: signIn, isSnoozedNotificationsPermissionCheck: true }, 60, 15, true],
   ['never once refused', { lastLoginDate: -1 }, 7, 999, false],
   ['never without a start', {}, 7, 999, false],
 ])('the reminder comes after %s', (_, stored, marketDays, days, isDue) => {

@@ -49,6 +49,7 @@ const featureTutorials = {
   TutorialCloudControl: { page: 'CLOUD_CONTROL_TUTORIAL', topic: 'cloud_control' },
   TutorialRozaDeVaza: { page: 'ROZA_DE_VAZA_TUTORIAL', topic: 'roza_de_vaza' },
   TutorialUsageAlerts: { page: 'TUTORIAL_USAGE_ALERTS', topic: 'usage_alerts' },
+  TutorialUsageTracker: { page: 'USAGE_TRACKER_TUTORIAL', topic: 'usage_tracker' },
   TutorialAutolock: { page: 'LOCK_TUTORIAL', topic: 'lock_settings' },
 };
 

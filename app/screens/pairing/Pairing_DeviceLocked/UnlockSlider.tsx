@@ -3,7 +3,7 @@ import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
-import { useLockSwipe } from '#app/screens/home/lock/useLockSwipe';
+import { useLockSwipe } from '#app/screens/controls/lock/useLockSwipe';
 
 const WIDTH = ScaledValue(230);
 const HEIGHT = ScaledValue(64);

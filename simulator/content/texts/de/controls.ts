@@ -31,10 +31,10 @@ export const controls: PagesTexts = {
     CLOUD_CONTROL_BTN_FLAVOUR_ENABLE: 'Autotune einschalten',
     CLOUD_CONTROL_BTN_FLAVOUR_DISABLE: 'Autotune ausschalten',
     CLOUD_CONTROL_BATTERY_SAVER_HEADER: 'Energiesparmodus',
-    CLOUD_CONTROL_BATTERY_SAVER_ON_CONTENT: 'Der Energiesparmodus begrenzt gerade die Leistung.',
+    CLOUD_CONTROL_BATTERY_SAVER_ON_CONTENT: 'Der Energiesparmodus begrenzt gerade die Leistung von',
     CLOUD_CONTROL_BATTERY_SAVER_ON_SUBCONTENT: 'Schalte ihn aus, um die Leistung selbst zu wählen.',
     CLOUD_CONTROL_BATTERY_SAVER_BTN_DISABLE: 'Ausschalten',
-    CLOUD_CONTROL_BATTERY_SAVER_BTN_CANCEL: 'An lassen',
+    CLOUD_CONTROL_BATTERY_SAVER_BTN_CANCEL: 'Abbrechen',
   },
   'battery-preferences': {
     BATT_PREF_HEADER: 'Akku',
@@ -64,7 +64,7 @@ export const controls: PagesTexts = {
     BATT_PREF_BATTERY_SAVER_HEADER: 'Energiesparmodus',
     BATT_PREF_BATTERY_SAVER_SUBHEADER:
       'Unter diesem Stand braucht dein Gerät weniger Energie und hält länger durch.',
-    BATT_PREF_BATTERY_SAVER_ON_CONTENT: 'Der Energiesparmodus begrenzt gerade die Leistung.',
+    BATT_PREF_BATTERY_SAVER_ON_CONTENT: 'Der Energiesparmodus begrenzt gerade die Leistung von',
     BATT_PREF_BATTERY_SAVER_ON_SUBCONTENT: 'Schalte ihn aus, um die Leistung selbst zu wählen.',
     BATT_PREF_BATTERY_SAVER_BTN_DISABLE: 'Ausschalten',
     BATT_PREF_BATTERY_SAVER_BTN_CANCEL: 'An lassen',

@@ -9,4 +9,7 @@ export const everyPage: PageTexts = {
     'Wie wir mit deinen Daten umgehen, steht in unserer <b>Datenschutzerklärung</b>.',
   SIGNUP_PRIVACY_POLICY_CONTENT:
     'Wie wir mit deinen Daten umgehen, steht in unserer <b>Datenschutzerklärung</b>.',
+  FW_UPDATE_CONTENT: 'Für dein Gerät gibt es eine neue Version.',
+  MENU_MANAGE_DEVICES_LABEL: 'Geräte verwalten',
+  POD_TRACKER_TUTORIAL: 'Anleitung',
 };

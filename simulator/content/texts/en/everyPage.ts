@@ -7,4 +7,7 @@ export const everyPage: PageTexts = {
   REGISTRATION_FIELD_REQUIRED: '*',
   REGISTRATION_PRIVACY_POLICY: 'How we handle your data is explained in our <b>Privacy Notice</b>.',
   SIGNUP_PRIVACY_POLICY_CONTENT: 'How we handle your data is explained in our <b>Privacy Notice</b>.',
+  FW_UPDATE_CONTENT: 'A new version is ready for your device.',
+  MENU_MANAGE_DEVICES_LABEL: 'Manage devices',
+  POD_TRACKER_TUTORIAL: 'Tutorial',
 };

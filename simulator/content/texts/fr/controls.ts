@@ -31,10 +31,10 @@ export const controls: PagesTexts = {
     CLOUD_CONTROL_BTN_FLAVOUR_ENABLE: 'Activer',
     CLOUD_CONTROL_BTN_FLAVOUR_DISABLE: 'Désactiver',
     CLOUD_CONTROL_BATTERY_SAVER_HEADER: 'Économiseur de batterie',
-    CLOUD_CONTROL_BATTERY_SAVER_ON_CONTENT: 'L’économiseur de batterie limite la puissance en ce moment.',
+    CLOUD_CONTROL_BATTERY_SAVER_ON_CONTENT: 'L’économiseur de batterie limite en ce moment la puissance de',
     CLOUD_CONTROL_BATTERY_SAVER_ON_SUBCONTENT: 'Désactivez-le pour choisir vous-même la puissance.',
     CLOUD_CONTROL_BATTERY_SAVER_BTN_DISABLE: 'Désactiver',
-    CLOUD_CONTROL_BATTERY_SAVER_BTN_CANCEL: 'Le laisser activé',
+    CLOUD_CONTROL_BATTERY_SAVER_BTN_CANCEL: 'Annuler',
   },
   'battery-preferences': {
     BATT_PREF_HEADER: 'Batterie',
@@ -65,7 +65,7 @@ export const controls: PagesTexts = {
     BATT_PREF_BATTERY_SAVER_HEADER: 'Économiseur de batterie',
     BATT_PREF_BATTERY_SAVER_SUBHEADER:
       'Sous ce niveau, votre appareil consommera moins et durera plus longtemps.',
-    BATT_PREF_BATTERY_SAVER_ON_CONTENT: 'L’économiseur de batterie limite la puissance en ce moment.',
+    BATT_PREF_BATTERY_SAVER_ON_CONTENT: 'L’économiseur de batterie limite en ce moment la puissance de',
     BATT_PREF_BATTERY_SAVER_ON_SUBCONTENT: 'Désactivez-le pour choisir vous-même la puissance.',
     BATT_PREF_BATTERY_SAVER_BTN_DISABLE: 'Désactiver',
     BATT_PREF_BATTERY_SAVER_BTN_CANCEL: 'Le laisser activé',

@@ -9,4 +9,7 @@ export const everyPage: PageTexts = {
     'Notre <b>politique de confidentialité</b> explique comment nous traitons vos données.',
   SIGNUP_PRIVACY_POLICY_CONTENT:
     'Notre <b>politique de confidentialité</b> explique comment nous traitons vos données.',
+  FW_UPDATE_CONTENT: 'Une nouvelle version est prête pour votre appareil.',
+  MENU_MANAGE_DEVICES_LABEL: 'Gérer les appareils',
+  POD_TRACKER_TUTORIAL: 'Tutoriel',
 };

@@ -7,9 +7,16 @@ import { downloadStories, removeStories, withSafeNames } from './storyFiles';
 
 const dateOf = (feed: ContentDocument) => feed.languages?.[0]?.pages?.[0]?.lastModifiedDate ?? null;
 
-/** The story categories of the latest feed, whose files are fetched ahead; a failed load leaves them. */
-export function useStoryCategories(assetsBaseUrl: string): FeedStoryCategory[] {
-  const feed = useAppSelector(({ qeloWorld }) => qeloWorld.data);
+/** The last feed that arrived: it stays while a new one is on its way, and when none comes. */
+export function useLatestFeed(): ContentDocument | null {
+  const arrived = useAppSelector(({ qeloWorld }) => qeloWorld.data);
+  const [latest, setLatest] = useState(arrived);
+  if (arrived && arrived !== latest) setLatest(arrived);
+  return latest;
+}
+
+/** The story categories of a feed, whose files are fetched ahead. */
+export function useStoryCategories(feed: ContentDocument | null, assetsBaseUrl: string): FeedStoryCategory[] {
   const [categories, setCategories] = useState<FeedStoryCategory[]>([]);
 
   useEffect(() => {

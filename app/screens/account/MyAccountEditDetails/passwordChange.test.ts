@@ -1,0 +1,29 @@
+import { expect, test } from 'vitest';
+import { canSavePassword, passwordRules } from './passwordChange';
+
+const entries = (oldPassword: string, newPassword: string, confirmNewPassword = newPassword) => ({
+  oldPassword,
+  newPassword,
+  confirmNewPassword,
+});
+
+test.each([
+  ['nothing', entries('', ''), false],
+  ['a good new password', entries('old', 'Abcdef1!'), true],
+  ['no old password', entries('', 'Abcdef1!'), false],
+  ['an old password of blanks', entries('   ', 'Abcdef1!'), false],
+  ['another repetition', entries('old', 'Abcdef1!', 'Abcdef1?'), false],
+  ['a weak new password', entries('old', 'abcdefgh'), false],
+  ['a new password of blanks', entries('old', '        '), false],
+  ['a new password of blanks without repetition', entries('old', '        ', ''), false],
+])('with %s the change can be saved: %s', (_, given, expected) => {
+  expect(canSavePassword(given)).toBe(expected);
+});
+
+test('each rule has a text on this page', () => {
+  expect(passwordRules(entries('', '')).map(({ name }) => name)).toEqual(
+    ['MIN_LENGTH', 'SPECIAL_CHAR', 'NUMBER', 'UPPERCASE', 'LOWERCASE', 'MATCHING'].map(
+      (rule) => `EDIT_DETAILS_PWD_${rule}`,
+    ),
+  );
+});

@@ -1,0 +1,135 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { hyphenateText } from '#app/content/hyphenation';
+import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { Header } from '#app/design/catalogue';
+import { CustomLoader } from '#app/design/feedback/CustomLoader';
+import { ToggleRow } from '#app/design/pickers/Toggle';
+import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { CustomerProperties } from '#app/foundation/customerProperties';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
+import { saveMarketingPreference } from '#app/services/notifications/saveMarketingPreference';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { runAfterInteractions } from '#platform/interactions';
+import { useNavigationAppear } from '#platform/navigation';
+import { splash } from '#platform/splash';
+import { NotificationPermissionOverlay } from '../notificationPermission/NotificationPermissionOverlay';
+import { useNotificationPermission } from '../notificationPermission/useNotificationPermission';
+import { refreshUserRecord } from '../refreshUserRecord';
+import { TextLink } from '../TextLink';
+import { useCoveredWork } from '../useCoveredWork';
+import { useLeaving } from '../useLeaving';
+
+/** Whether the market may send its news to this phone. */
+export function NotificationPreferences({
+  componentId,
+  aemData,
+  tenant,
+  isModal,
+}: ScreenProps & { isModal?: boolean }) {
+  const [marketingNotifications, setMarketingNotifications] = useState(false);
+  const contacts = useRef<ContactDrawerHandle>(null);
+  const closeDrawer = () => contacts.current?.hide();
+  const leave = useLeaving({ componentId, isModal, closeDrawer });
+  const { loader, runCovered } = useCoveredWork(leave);
+  const { overlay, wasAllowed } = useNotificationPermission(componentId);
+  const isDark = tenant.light === false;
+
+  const load = async () => {
+    await new ThingsHelper('CUSTOMER').get();
+    if (isDark) return;
+    // Without an answer the last known choice stands.
+    const user = await refreshUserRecord().catch(() => null);
+    if (user) setMarketingNotifications(user.userOptedInForPushNotifications ?? false);
+  };
+
+  useNavigationAppear(componentId, {
+    onAppear: () => {
+      splash.hide();
+      runAfterInteractions(() => void runCovered(load));
+    },
+  });
+
+  const save = (isOn: boolean) => {
+    new AnalyticsHelper().logFirebaseEventFormChanged('notifications', isOn);
+    setMarketingNotifications(isOn);
+    void runCovered(() =>
+      saveMarketingPreference(
+        'userOptedInForPushNotifications',
+        isOn,
+        CRMEnrichmentKeys.MARKETING_NOTIFICATIONS_OPT_IN,
+        CustomerProperties.COMMUNICATION_NOTIFICATIONS,
+      ),
+    );
+  };
+
+  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const title = getAemRawHeaderLabel(aemData.NOTIF_PREF_HEADER);
+  const showContacts = () => contacts.current?.show();
+  const isCanada = CurrentTenantHolder.isCA();
+
+  return (
+    <View style={styles.screen}>
+      {wasAllowed && (
+        <>
+          <Header title={hyphenateText(title)} onPressRight={leave} />
+          <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+            {!isDark && !CurrentTenantHolder.isFR() && (
+              <>
+                <Text role="heading" aria-level={2} style={styles.title}>
+                  {getAemRawHeaderLabel(aemData.NOTIF_PREF_MKT_INFO_HEADER)}
+                </Text>
+                <TextLink onPress={showContacts}>
+                  {textOf(isCanada ? 'NOTIF_PREF_MKT_INFO_CONTENT' : 'NOTIF_PREF_CONTENT')}
+                </TextLink>
+                <ToggleRow
+                  label={textOf('NOTIF_PREF_MKT_INFO_CHECKBOX')}
+                  stateValue={marketingNotifications}
+                  onToggle={save}
+                  containerCustomStyle={styles.choice}
+                />
+                {!isCanada && (
+                  <>
+                    <Text style={styles.text}>{textOf('NOTIF_MARKETING_DISCLAIMER_2')}</Text>
+                    <Text style={styles.text}>{textOf('NOTIF_MARKETING_PERSONAL_INFORMATION')}</Text>
+                    <TextLink onPress={showContacts}>
+                      {textOf('NOTIF_MARKETING_FIND_PRIVACY_NOTICE')}
+                    </TextLink>
+                  </>
+                )}
+              </>
+            )}
+          </ScrollView>
+        </>
+      )}
+      <ContactDrawer ref={contacts} aemData={aemData} />
+      <CustomLoader {...loader} />
+      <NotificationPermissionOverlay ref={overlay} aemData={aemData} titleLabel={title} onBack={leave} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.xoltBlack },
+  scroller: { flex: 1 },
+  content: { padding: ScaledValue(27), rowGap: ScaledValue(24) },
+  title: {
+    fontFamily: fontFamilies.MontserratBold,
+    fontSize: ScaledValue(14),
+    lineHeight: ScaledValue(18),
+    letterSpacing: 1,
+    color: colors.white,
+    textTransform: 'uppercase',
+  },
+  choice: { columnGap: ScaledValue(16), minHeight: 44 },
+  text: {
+    fontFamily: fontFamilies.MontserratRegular,
+    fontSize: ScaledValue(14),
+    lineHeight: ScaledValue(20),
+    color: colors.lightGrey,
+  },
+});

@@ -1,0 +1,78 @@
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
+import { Toggle } from '#app/design/catalogue';
+import type { ToggleHandle } from '#app/design/pickers/Toggle';
+import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+
+export const PreferenceSection = ({ title, children }: { title: string; children: ReactNode }) => (
+  <View style={styles.section}>
+    <Text role="heading" aria-level={2} style={styles.title}>
+      {title}
+    </Text>
+    {children}
+  </View>
+);
+
+type SwitchBoxProps = {
+  label: string;
+  text: string;
+  /** Makes the text a link. */
+  onTextPress?: () => void;
+  isOn: boolean;
+  onToggle: (isOn: boolean) => void;
+  /** Dimmed and out of reach. */
+  disabled: boolean;
+  toggleRef?: Ref<ToggleHandle>;
+};
+
+/** What a feature does, and the switch for it. */
+export function SwitchBox({ label, text, onTextPress, isOn, onToggle, disabled, toggleRef }: SwitchBoxProps) {
+  const words = (
+    <HTMLParser id="preference" textStyle={styles.text} boldTextStyle={styles.link}>
+      {text}
+    </HTMLParser>
+  );
+  return (
+    <View style={[styles.box, disabled && styles.disabled]}>
+      {onTextPress ? (
+        <TouchableOnce role="link" onPress={onTextPress} disabled={disabled} style={styles.words}>
+          {words}
+        </TouchableOnce>
+      ) : (
+        <View style={styles.words}>{words}</View>
+      )}
+      <Toggle ref={toggleRef} isOn={isOn} onToggle={onToggle} disable={disabled} accessibilityLabel={label} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { rowGap: ScaledValue(12) },
+  title: {
+    fontFamily: fontFamilies.MontserratBold,
+    fontSize: ScaledValue(14),
+    lineHeight: ScaledValue(18),
+    letterSpacing: 1,
+    color: colors.white,
+    textTransform: 'uppercase',
+  },
+  box: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: ScaledValue(16),
+    padding: ScaledValue(16),
+    borderRadius: ScaledValue(8),
+    backgroundColor: 'rgba(255, 255, 255, 0.08)',
+  },
+  disabled: { opacity: 0.5 },
+  words: { flex: 1 },
+  text: {
+    fontFamily: fontFamilies.MontserratRegular,
+    fontSize: ScaledValue(14),
+    lineHeight: ScaledValue(20),
+    color: colors.white,
+  },
+  link: { fontFamily: fontFamilies.MontserratSemiBold, textDecorationLine: 'underline' },
+});

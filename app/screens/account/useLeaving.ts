@@ -1,0 +1,28 @@
+import { pressBackOnNotice } from '#app/design/sheets/NoticeSheet';
+import { useBackKey } from '#app/navigation/useBackKey';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { Navigation } from '#platform/navigation';
+
+type LeavingOptions = {
+  componentId: string;
+  isModal?: boolean;
+  /** One of the home tabs has nowhere to go; only the tab in front answers the back key. */
+  tab?: { isInFront: boolean };
+  /** Closes what lies over the screen; false when there is nothing. */
+  closeDrawer?: () => boolean | undefined;
+};
+
+/** The way out of a screen, for its cross and the back key. */
+export function useLeaving({ componentId, isModal, tab, closeDrawer }: LeavingOptions): () => void {
+  const leave = () => {
+    new AnalyticsHelper().logFirebaseEventClick('close');
+    if (tab) return;
+    void (isModal ? Navigation.dismissModal(componentId) : Navigation.pop(componentId));
+  };
+  useBackKey(componentId, () => {
+    if (tab && !tab.isInFront) return false;
+    if (!closeDrawer?.() && !pressBackOnNotice()) leave();
+    return true;
+  });
+  return leave;
+}

@@ -1,0 +1,47 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { AemData } from '#app/content/aemData';
+import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
+import { QORIcon } from '#app/design/icons/QORIcon';
+import { colors, fontFamilies } from '#app/design/tokens';
+
+type AlertActionsProps = { aemData: AemData; onPreview: () => void; onSettings: () => void };
+
+/** For devices that give the alert themselves: try it, and choose its kind. */
+export const AlertActions = ({ aemData, onPreview, onSettings }: AlertActionsProps) => (
+  <View style={styles.row}>
+    <TouchableOnce onPress={onPreview} style={styles.preview}>
+      <View style={styles.button}>
+        <QORIcon name="play" size={15} color={colors.white} />
+      </View>
+      <Text style={styles.label}>{getAemRawTextLabel(aemData.BATT_PREF_PREVIEW_ALERT)}</Text>
+    </TouchableOnce>
+    <TouchableOnce
+      onPress={onSettings}
+      aria-label={getAemRawHeaderLabel(aemData.BATT_PREF_ALERT_SETTINGS_HEADER)}
+      style={styles.button}
+    >
+      <QORIcon name="settings" size={19} color={colors.white} />
+    </TouchableOnce>
+  </View>
+);
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  preview: { flexDirection: 'row', alignItems: 'center', columnGap: 12 },
+  button: {
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 22,
+    backgroundColor: colors.charcoal,
+  },
+  label: {
+    fontFamily: fontFamilies.MontserratBold,
+    fontSize: 12,
+    letterSpacing: 0.5,
+    color: colors.white,
+    textTransform: 'uppercase',
+  },
+});

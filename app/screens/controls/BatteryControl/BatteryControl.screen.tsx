@@ -1,0 +1,56 @@
+import { useRef } from 'react';
+import { StyleSheet } from 'react-native';
+import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { Header, RectView } from '#app/design/catalogue';
+import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { useBackKey } from '#app/navigation/useBackKey';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { Navigation, useNavigationAppear } from '#platform/navigation';
+import { splash } from '#platform/splash';
+import { useBluetoothLoss } from '../device/useBluetoothLoss';
+import { useDeviceAt } from '../device/useDeviceAt';
+import { BatteryPanel, type BatteryPanelHandle } from './BatteryPanel';
+
+const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
+
+/** How a device saves its battery, and how it warns of a low one. */
+export function BatteryControl({ componentId, aemData, deviceIndex }: ScreenProps & { deviceIndex: number }) {
+  const device = useDeviceAt(deviceIndex);
+  const panel = useRef<BatteryPanelHandle>(null);
+
+  useNavigationAppear(componentId, { onAppear: splash.hide });
+
+  const close = () => {
+    logClick('close');
+    void Navigation.dismissModal(componentId);
+  };
+  useBackKey(componentId, () => {
+    if (!panel.current?.hideSheet()) close();
+    return true;
+  });
+  useBluetoothLoss(close);
+
+  const showTutorial = () => {
+    logClick('tutorial');
+    const props = { deviceIndex, type: 'slide' };
+    pushStackScreen(componentId, Screens.BatteryControl_Tutorial, undefined, props);
+  };
+
+  return (
+    <RectView dynamicTheme style={styles.screen}>
+      <Header
+        title={getAemRawHeaderLabel(aemData.BATT_PREF_HEADER, ' ')}
+        leftIconPlay
+        tutorialLabel={getAemRawTextLabel(aemData.BATT_PREF_TUTORIAL)}
+        onPressLeft={showTutorial}
+        rightIconConfig={{ name: 'close' }}
+        onPressRight={close}
+      />
+      {device && <BatteryPanel ref={panel} device={device} componentId={componentId} aemData={aemData} />}
+    </RectView>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: '#1A1A18' } });

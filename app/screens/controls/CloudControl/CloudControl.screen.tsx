@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { Header, RectView } from '#app/design/catalogue';
+import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { useBackKey } from '#app/navigation/useBackKey';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { runAfterInteractions } from '#platform/interactions';
+import { Navigation, useNavigationAppear } from '#platform/navigation';
+import { splash } from '#platform/splash';
+import { useBluetoothLoss } from '../device/useBluetoothLoss';
+import { useDeviceAt } from '../device/useDeviceAt';
+import { askForReview } from './askForReview';
+import { PowerPanel } from './PowerPanel';
+
+const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
+
+/** How much vapour a device makes. */
+export function CloudControl({
+  componentId,
+  aemData,
+  tenant,
+  deviceIndex,
+}: ScreenProps & { deviceIndex: number }) {
+  const device = useDeviceAt(deviceIndex);
+  const [isSettled, setIsSettled] = useState(false);
+  const dismiss = () => void Navigation.dismissModal(componentId);
+
+  useNavigationAppear(componentId, { onAppear: splash.hide });
+  useEffect(() => {
+    const { cancel } = runAfterInteractions(() => {
+      setIsSettled(true);
+      void askForReview();
+    });
+    return cancel;
+  }, []);
+
+  const close = () => {
+    logClick('close');
+    dismiss();
+    return true;
+  };
+  useBackKey(componentId, close);
+  useBluetoothLoss(dismiss);
+
+  const showTutorial = () => {
+    logClick('tutorial');
+    const props = { deviceIndex, type: 'slide' };
+    pushStackScreen(componentId, Screens.CloudControl_Tutorial, undefined, props);
+  };
+
+  return (
+    <RectView imageVisible={false} style={styles.screen}>
+      <Header
+        title={getAemRawHeaderLabel(aemData.CLOUD_CONTROL_HEADER, ' ')}
+        leftIconPlay
+        tutorialLabel={getAemRawTextLabel(aemData.CLOUD_CONTROL_TUTORIAL)}
+        onPressLeft={showTutorial}
+        rightIconConfig={{ name: 'close' }}
+        onPressRight={close}
+      />
+      {isSettled && device && <PowerPanel device={device} aemData={aemData} tenant={tenant} />}
+    </RectView>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { backgroundColor: '#1A1A18' } });

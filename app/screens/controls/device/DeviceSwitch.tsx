@@ -1,0 +1,34 @@
+import { useRef, useState } from 'react';
+import { Toggle } from '#app/design/catalogue';
+import type { ToggleHandle } from '#app/design/pickers/Toggle';
+
+type DeviceSwitchProps = {
+  isOn: boolean;
+  isDisabled?: boolean;
+  /** Completes with whether the change was made. */
+  onSwitch: (isOn: boolean) => Promise<boolean>;
+  accessibilityLabel: string;
+};
+
+/** A switch that flips when it is pressed, and flips back when the device does not follow. */
+export function DeviceSwitch({ isOn, isDisabled, onSwitch, accessibilityLabel }: DeviceSwitchProps) {
+  const toggle = useRef<ToggleHandle>(null);
+  const [isAsking, setIsAsking] = useState(false);
+
+  const change = async (wanted: boolean) => {
+    setIsAsking(true);
+    const isDone = await onSwitch(wanted);
+    setIsAsking(false);
+    if (!isDone) toggle.current?.setIsOn(!wanted);
+  };
+
+  return (
+    <Toggle
+      ref={toggle}
+      isOn={isOn}
+      disable={isDisabled || isAsking}
+      onToggle={change}
+      accessibilityLabel={accessibilityLabel}
+    />
+  );
+}

@@ -1,0 +1,168 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { Header, RectView } from '#app/design/catalogue';
+import { showAlert } from '#app/design/feedback/alerts';
+import { ScaledValue } from '#app/design/tokens';
+import { isDeviceBonded } from '#app/device/sdk/deviceReads';
+import { pushRootScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import { useAppSelector } from '#app/foundation/store/store';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { useBackKey } from '#app/navigation/useBackKey';
+import { inTime } from '#app/screens/controls/device/answers';
+import { useDeviceAt } from '#app/screens/controls/device/useDeviceAt';
+import { useReachable } from '#app/screens/home/devices/useReachable';
+import {
+  type DataSyncingPermissionHandle,
+  DataSyncingPermissionOverlay,
+} from '#app/screens/home/notices/DataSyncingPermissionOverlay';
+import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
+import { runAfterInteractions } from '#platform/interactions';
+import { Navigation, useNavigationAppear } from '#platform/navigation';
+import { splash } from '#platform/splash';
+import { FirmwareUpgrade, type FirmwareUpgradeHandle } from '../firmware/FirmwareUpgrade';
+import { DeviceFlowOverlay } from '../removal/DeviceFlowOverlay';
+import { createDeviceFlow, type FlowServices } from '../removal/deviceFlow';
+import { prepareJob } from '../removal/deviceJob';
+import { removalFlow, resetFlow } from '../removal/flows';
+import {
+  DeviceSettingsFactoryReset,
+  DeviceSettingsFirmwareUpdate,
+  DeviceSettingsInfo,
+  DeviceSettingsRemoveDevice,
+} from './sections';
+import { firmwareVersionOf, graphicsVersionOf } from './versions';
+
+type DeviceAdvancedSettingsProps = ScreenProps & { deviceIndex: number; currentDeviceType?: string };
+
+/** What a device is, its update, and the two ways to part with it. */
+export function DeviceAdvancedSettings({
+  componentId,
+  tenant,
+  aemData,
+  deviceIndex,
+  currentDeviceType,
+}: DeviceAdvancedSettingsProps) {
+  const device = useDeviceAt(deviceIndex);
+  const isReachable = useReachable(device);
+  const canSyncInBackground = !useAppSelector(({ app }) => app.isAndroid12orLess);
+  const [isSettled, setIsSettled] = useState(false);
+  const firmwareUpdate = useRef<FirmwareUpgradeHandle>(null);
+  const syncPermission = useRef<DataSyncingPermissionHandle>(null);
+
+  const [{ reset, removal }] = useState(() => {
+    const services: FlowServices = {
+      prepare: prepareJob,
+      isBonded: (deviceAddress) => inTime(() => isDeviceBonded(deviceAddress)),
+      explain(reason) {
+        if (reason === 'failed')
+          return showAlert('An error occurred', null, [{ text: 'OK', style: 'cancel' }]);
+        showAlert(
+          getAemRawHeaderLabel(aemData.DEVICE_SETT_ERROR_TITLE),
+          getAemRawTextLabel(aemData.DEVICE_SETT_ERROR_BODY),
+          [{ text: getAemRawTextLabel(aemData.DEVICE_SETT_ERROR_BTN_OK), style: 'cancel' }],
+        );
+      },
+    };
+    return {
+      reset: createDeviceFlow(resetFlow, services),
+      removal: createDeviceFlow(removalFlow, services),
+    };
+  });
+
+  const close = () => {
+    if (!reset.isUnderWay() && !removal.isUnderWay()) void Navigation.pop(componentId);
+    return true;
+  };
+  useBackKey(componentId, close);
+  useNavigationAppear(componentId, {
+    onAppear: () => {
+      splash.hide();
+      runAfterInteractions(() => setIsSettled(true));
+    },
+  });
+
+  const startUpdate = () => firmwareUpdate.current?.startUpdate(device?.firmware?.firmwareSource, device);
+  const onFwUpdateClick = () => {
+    if (canSyncInBackground && !device?.backgroundSyncEnabled) syncPermission.current?.show(device, false);
+    else startUpdate();
+  };
+
+  const goHome = () => pushRootScreen(Screens.Home);
+  const goToRoot = () => void Navigation.popToRoot(componentId);
+  const model = tenant.supported_devices?.find(({ profile }) => profile === currentDeviceType)?.label;
+
+  return (
+    <RectView dynamicTheme>
+      <Header
+        title={getAemRawHeaderLabel(aemData.DEVICE_SETT_ADVANCED_SETTINGS_HEADER, ' ')}
+        onPressLeft={close}
+        leftIconConfig={{ name: 'back', size: ScaledValue(18) }}
+      />
+      <ScrollView overScrollMode="never" style={styles.scroller} contentContainerStyle={styles.content}>
+        <View style={styles.sections}>
+          <DeviceSettingsInfo
+            aemData={aemData}
+            model={model ?? ''}
+            serialNumber={device?.serialNumber ?? ''}
+            deviceAddress={device?.deviceAddress ?? ''}
+          />
+          <DeviceSettingsFirmwareUpdate
+            aemData={aemData}
+            firmwareVersion={firmwareVersionOf(device ?? {})}
+            graphicsVersion={graphicsVersionOf(device ?? {})}
+            hasUpdate={hasFirmwareUpdate(device?.firmware)}
+            isReachable={isReachable}
+            onFwUpdateClick={onFwUpdateClick}
+          />
+          <DeviceSettingsFactoryReset
+            aemData={aemData}
+            isConnected={isReachable}
+            onResetData={() => reset.open(device)}
+          />
+        </View>
+        <DeviceSettingsRemoveDevice
+          aemData={aemData}
+          isConnected={isReachable}
+          onRemoveDevice={() => removal.open(device)}
+        />
+      </ScrollView>
+      {isSettled && (
+        <>
+          {canSyncInBackground && (
+            <DataSyncingPermissionOverlay
+              ref={syncPermission}
+              aemData={aemData}
+              onDismissed={() => {
+                syncPermission.current?.hide();
+                startUpdate();
+              }}
+            />
+          )}
+          <FirmwareUpgrade ref={firmwareUpdate} aemData={aemData} currentDevice={device} />
+          <DeviceFlowOverlay
+            flow={resetFlow}
+            control={reset}
+            aemData={aemData}
+            onCancel={() => reset.isDeviceGone() && goHome()}
+            onFinish={goHome}
+          />
+          <DeviceFlowOverlay
+            flow={removalFlow}
+            control={removal}
+            aemData={aemData}
+            onCancel={() => removal.isDeviceGone() && goToRoot()}
+            onFinish={goToRoot}
+          />
+        </>
+      )}
+    </RectView>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { flex: 1 },
+  content: { flexGrow: 1, justifyContent: 'space-between', rowGap: ScaledValue(30) },
+  sections: { padding: ScaledValue(27), paddingBottom: 0, rowGap: ScaledValue(30) },
+});

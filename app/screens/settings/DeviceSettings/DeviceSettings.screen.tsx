@@ -1,0 +1,146 @@
+import { useRef, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
+import {
+  Header,
+  InfoPrompt,
+  PromptTypes,
+  QeloButton,
+  QeloButtonTypes,
+  RectView,
+} from '#app/design/catalogue';
+import { CustomLoader, type CustomLoaderHandle, loaderType } from '#app/design/feedback/CustomLoader';
+import { QORIcon } from '#app/design/icons/QORIcon';
+import { inUserLanguage } from '#app/design/texts/ownWords';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import { store, useAppSelector } from '#app/foundation/store/store';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { useBackKey } from '#app/navigation/useBackKey';
+import { useDeviceAt } from '#app/screens/controls/device/useDeviceAt';
+import { useReachable } from '#app/screens/home/devices/useReachable';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { Events } from '#app/services/analytics/events';
+import { Navigation, useNavigationAppear } from '#platform/navigation';
+import { splash } from '#platform/splash';
+import { DeviceSettingsSectionTitle } from '../rows/DeviceSettingsSectionTitle';
+import { DeviceColours } from './DeviceColours';
+import { DeviceSettingsBgDataSync } from './DeviceSettingsBgDataSync';
+import { DeviceSettingsWidgets } from './DeviceSettingsWidgets';
+
+type DeviceSettingsProps = ScreenProps & {
+  deviceIndex: number;
+  /** "pop" closes the screen with a cross, anything else with an arrow. */
+  type?: string;
+  isModal?: boolean;
+};
+
+const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
+
+/** What can be chosen about one paired device. */
+export function DeviceSettings({
+  componentId,
+  tenant,
+  aemData,
+  deviceIndex,
+  type,
+  isModal,
+}: DeviceSettingsProps) {
+  const device = useDeviceAt(deviceIndex);
+  const isReachable = useReachable(device);
+  const canSyncInBackground = !useAppSelector(({ app }) => app.isAndroid12orLess);
+  const loader = useRef<CustomLoaderHandle>(null);
+
+  const [hadDevice] = useState(device !== null);
+
+  const close = () => {
+    if (isModal) void Navigation.dismissModal(componentId);
+    else void Navigation.pop(componentId);
+    return true;
+  };
+  useBackKey(componentId, close);
+  useNavigationAppear(componentId, {
+    onAppear: () => {
+      splash.hide();
+      // It was removed on the screen above.
+      if (hadDevice && !device) close();
+    },
+  });
+
+  /** The list may have moved since this screen was opened. */
+  const placeNow = () =>
+    store
+      .getState()
+      .devices.devices.findIndex(({ deviceAddress }) => deviceAddress === device?.deviceAddress);
+
+  const rename = () => {
+    logClick(Events.DEVICE_SETTINGS_NAME);
+    pushStackScreen(componentId, Screens.DeviceNameEdit, undefined, { deviceIndex: placeNow() });
+  };
+  const openAdvanced = () => {
+    logClick(Events.DEVICE_ADVANCED_SETTINGS);
+    pushStackScreen(componentId, Screens.DeviceAdvancedSettings, undefined, {
+      deviceIndex: placeNow(),
+      currentDeviceType: device?.type,
+    });
+  };
+
+  const nameTitle = getAemRawTextLabel(aemData.DEVICE_SETT_DEVICE_NAME);
+  const colourTitle = getAemRawTextLabel(aemData.DEVICE_SETT_DEVICE_COLOUR);
+  const shared = { aemData, isReachable, loaderRef: loader };
+
+  return (
+    <RectView dynamicTheme>
+      <Header
+        title={getAemRawHeaderLabel(aemData.DEVICE_SETT_HEADER, ' ')}
+        {...(type === 'pop' ? { onPressRight: close } : { onPressLeft: close })}
+      />
+      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+        {!isReachable && (
+          <InfoPrompt type={PromptTypes.Warning} useHTML={false}>
+            {inUserLanguage('Connect your device to change its settings.')}
+          </InfoPrompt>
+        )}
+        <View style={styles.section}>
+          <DeviceSettingsSectionTitle titleText={nameTitle} />
+          <View style={styles.nameRow}>
+            <Text numberOfLines={1} style={styles.name}>
+              {device?.deviceName}
+            </Text>
+            {isReachable && (
+              <TouchableOnce onPress={rename} hitSlop={14} aria-label={nameTitle}>
+                <QORIcon name="edit" size={ScaledValue(22)} color={colors.white} />
+              </TouchableOnce>
+            )}
+          </View>
+        </View>
+        <View style={styles.section}>
+          <DeviceSettingsSectionTitle titleText={colourTitle} />
+          <DeviceColours {...shared} tenant={tenant} device={device} accessibilityLabel={colourTitle} />
+        </View>
+        {device && <DeviceSettingsWidgets {...shared} device={device} />}
+        {canSyncInBackground && <DeviceSettingsBgDataSync {...shared} device={device} />}
+        <QeloButton buttonType={QeloButtonTypes.Secondary} onPress={openAdvanced}>
+          {getAemRawCtaItemLabel(aemData.DEVICE_SETT_BTN_ADVANCED_SETTINGS)}
+        </QeloButton>
+      </ScrollView>
+      <CustomLoader ref={loader} type={loaderType.SAVING_LOAD} />
+    </RectView>
+  );
+}
+
+const styles = StyleSheet.create({
+  scroller: { flex: 1 },
+  content: { padding: ScaledValue(27), rowGap: ScaledValue(30) },
+  section: { rowGap: ScaledValue(12) },
+  nameRow: { flexDirection: 'row', alignItems: 'center', columnGap: ScaledValue(16) },
+  name: {
+    flex: 1,
+    fontFamily: fontFamilies.MontserratLight,
+    fontSize: ScaledValue(28),
+    lineHeight: ScaledValue(36),
+    color: colors.white,
+  },
+});

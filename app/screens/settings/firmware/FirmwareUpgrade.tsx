@@ -1,0 +1,51 @@
+import { type Ref, useEffect, useImperativeHandle, useState, useSyncExternalStore } from 'react';
+import { BackHandler } from 'react-native';
+import type { AemData } from '#app/content/aemData';
+import type { DeviceRecord } from '#app/foundation/store/records';
+import { FirmwareUpdateOverlay } from './FirmwareUpdateOverlay';
+import { createFirmwareServices } from './firmwareServices';
+import { createFirmwareUpdate } from './firmwareUpdate';
+
+export { commonSteps, errorKeys } from './steps';
+
+export type FirmwareUpgradeHandle = {
+  setCurrentDevice(device?: DeviceRecord | null): void;
+  /** Without a device it is the host's; nothing happens when there is no update, unless told to go on. */
+  startUpdate(force?: unknown, device?: DeviceRecord | null): void;
+  stopUpdate(): void;
+  /** Takes up an update that was cut off; false when the device waits for none. */
+  doCheckDeviceStillInDfu(device: DeviceRecord): Promise<boolean>;
+};
+
+type FirmwareUpgradeProps = {
+  /** A host that leaves it out tells by the handle. */
+  currentDevice?: DeviceRecord | null;
+  aemData: AemData;
+  ref?: Ref<FirmwareUpgradeHandle>;
+};
+
+/** Placed in a screen, it can update the firmware of a paired device from there. */
+export function FirmwareUpgrade({ currentDevice, aemData, ref }: FirmwareUpgradeProps) {
+  const [update] = useState(() => createFirmwareUpdate(createFirmwareServices()));
+  const state = useSyncExternalStore(update.subscribe, update.getState);
+  const { isShown } = state;
+
+  useImperativeHandle(ref, () => update, [update]);
+  useEffect(() => {
+    if (currentDevice !== undefined) update.setCurrentDevice(currentDevice);
+  }, [update, currentDevice]);
+  useEffect(() => update.stopUpdate, [update]);
+
+  useEffect(() => {
+    if (!isShown) return;
+    const listening = BackHandler.addEventListener('hardwareBackPress', () => {
+      update.skip();
+      return true;
+    });
+    return () => listening.remove();
+  }, [update, isShown]);
+
+  return (
+    <FirmwareUpdateOverlay aemData={aemData} state={state} onNextStep={update.press} onSkip={update.skip} />
+  );
+}

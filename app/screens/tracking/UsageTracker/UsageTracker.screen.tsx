@@ -1,0 +1,223 @@
+import moment, { type Moment } from 'moment';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { getAemRawTextLabel } from '#app/content/labels';
+import { Header, RectView } from '#app/design/catalogue';
+import { ImageAssets } from '#app/design/images/ImageAssets';
+import { UsageTracker_DeviceSelector } from '#app/design/pickers/UsageTracker_DeviceSelector';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { colors } from '#app/design/tokens';
+import { getLocaleForDateLocalizationForPuffs } from '#app/foundation/dates';
+import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { Screens } from '#app/foundation/screens';
+import { useAppSelector } from '#app/foundation/store/store';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { useBackKey } from '#app/navigation/useBackKey';
+import { useReachable } from '#app/screens/home/devices/useReachable';
+import {
+  DataSyncingOverlay,
+  type DataSyncingOverlayHandle,
+} from '#app/screens/home/history/DataSyncingOverlay';
+import { PuffCountOverlay, type PuffCountOverlayHandle } from '#app/screens/home/history/PuffCountOverlay';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { setUserSettings } from '#app/services/backend/iot';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { runAfterInteractions } from '#platform/interactions';
+import { Navigation, useNavigationAppear } from '#platform/navigation';
+import {
+  UsageTrackerTabs_DailyStats,
+  UsageTrackerTabs_MonthlyStats,
+  UsageTrackerTabs_WeeklyStats,
+} from '../cards/UsageTrackerTabs_Stats';
+import { lastRefreshText } from '../charts/lastRefresh';
+import { UsageTrackerTabs_DailyChart } from '../charts/UsageTrackerTabs_DailyChart';
+import { UsageTrackerTabs_MonthlyChart } from '../charts/UsageTrackerTabs_MonthlyChart';
+import { UsageTrackerTabs_WeeklyChart } from '../charts/UsageTrackerTabs_WeeklyChart';
+import { useUsageFigures } from '../figures/useUsageFigures';
+import { PeriodTabs } from '../PeriodTabs';
+import { PAGE_GROUND, SIDE } from '../trackerLooks';
+import { DevicePill } from './DevicePill';
+import { FirstFigures } from './FirstFigures';
+import { moved, type Period, tabs } from './period';
+
+type UsageTrackerProps = ScreenProps & {
+  /** The device to begin with; without it the figures are those of all devices. */
+  deviceIndex?: number;
+  /** Opened by people who have just agreed to be counted. */
+  isFromOptIn?: boolean;
+};
+
+const DAY = 0;
+const WEEK = 1;
+const MONTH = 2;
+
+function reportVisit() {
+  new AnalyticsHelper().logFirebaseEventScreenView(tabs[DAY].screenView);
+  void setUserSettings({ settingName: 'usage_tracker_feature_used', value: true });
+  // The counting starts with the backend's time of the choice.
+  new ThingsHelper('CUSTOMER').get().catch(() => undefined);
+}
+
+/** How much was used by day, week and month, on one device or on all of them. */
+export function UsageTracker({
+  componentId,
+  aemData,
+  tenant,
+  deviceIndex = -1,
+  isFromOptIn,
+}: UsageTrackerProps) {
+  const devices = useAppSelector((state) => state.devices.devices);
+  const locale = useAppSelector(({ aem }) =>
+    getLocaleForDateLocalizationForPuffs({ locale: aem.locale ?? 'en' }),
+  );
+  const [address, setAddress] = useState(() => devices[deviceIndex]?.deviceAddress ?? null);
+  const [period, setPeriod] = useState<Period>(() => ({ tab: DAY, date: moment() }));
+  const [hasSelector, setHasSelector] = useState(false);
+  const selector = useRef<BottomSliderHandle>(null);
+  const puffCount = useRef<PuffCountOverlayHandle>(null);
+  const syncing = useRef<DataSyncingOverlayHandle>(null);
+  /** The sheet in view, which the back key closes first. */
+  const openSheet = useRef<BottomSliderHandle>(null);
+
+  const deviceIdx =
+    address === null ? -1 : devices.findIndex(({ deviceAddress }) => deviceAddress === address);
+  const device = devices[deviceIdx];
+  const isReachable = useReachable(device);
+  const date = useMemo(() => period.date.clone().locale(locale), [period.date, locale]);
+  const figures = useUsageFigures({ address, date, locale });
+
+  const close = () => {
+    new AnalyticsHelper().logFirebaseEventClick('close');
+    void Navigation.dismissModal(componentId);
+  };
+  const showTutorial = () => {
+    new AnalyticsHelper().logFirebaseEventClick('tutorial');
+    pushStackScreen(componentId, Screens.UsageTracker_Tutorial, undefined, { deviceIndex });
+  };
+  const showTab = (tab: number, shown: Moment = moment()) => {
+    setPeriod({ tab, date: shown });
+    new AnalyticsHelper().logFirebaseEventScreenView(tabs[tab]?.screenView ?? '');
+  };
+  const move = (direction: 1 | -1) => {
+    setPeriod(moved(period, direction));
+    new AnalyticsHelper().logFirebaseEventClick(direction > 0 ? 'date_next' : 'date_back');
+  };
+  const noteSheet = (sheet: BottomSliderHandle | null) => {
+    openSheet.current = sheet;
+  };
+
+  useNavigationAppear(componentId, { onAppear: reportVisit });
+  useBackKey(componentId, () => {
+    if (puffCount.current?.isPresented()) puffCount.current.hide();
+    else if (openSheet.current) openSheet.current.hide();
+    else close();
+    return true;
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the screen opens once.
+  useEffect(() => {
+    if (isFromOptIn) puffCount.current?.show();
+    const opening = runAfterInteractions(() => setHasSelector(true));
+    return () => opening.cancel();
+  }, []);
+
+  const chart = {
+    aemData,
+    currentDate: date,
+    firstDayOfActivation: figures.activation,
+    currentDeviceAddress: address,
+    deviceIdx,
+    disconnected: !isReachable,
+    isSyncingHistory: device?.isSyncingHistory === true,
+    lastUpdate: lastRefreshText(figures.records, address, device?.lastConnection, locale),
+    dataSyncOverlayRef: syncing,
+    onPrev: () => move(-1),
+    onNext: () => move(1),
+  };
+  const daily = { ...figures.daily, ...figures.averages };
+
+  return (
+    <View style={styles.screen}>
+      <Header
+        title={getAemRawTextLabel(aemData.UT_TITLE)}
+        leftIconPlay
+        tutorialLabel={getAemRawTextLabel(aemData.UT_TUTORIAL)}
+        onPressLeft={showTutorial}
+        rightIconConfig={{ name: 'close' }}
+        onPressRight={close}
+      />
+      <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg>
+        <ScrollView contentContainerStyle={styles.content}>
+          {devices.length > 1 && (
+            <DevicePill
+              device={device}
+              allDevices={getAemRawTextLabel(aemData.UT_ALL_DEVICES_LABEL)}
+              onPress={() => selector.current?.show()}
+            />
+          )}
+          <View style={styles.page}>
+            <PeriodTabs
+              titles={tabs.map(({ titleKey }) => getAemRawTextLabel(aemData[titleKey]))}
+              index={period.tab}
+              onChange={showTab}
+              ground={PAGE_GROUND}
+            />
+            {period.tab === DAY && <UsageTrackerTabs_DailyChart {...chart} data={daily} />}
+            {period.tab === WEEK && (
+              <UsageTrackerTabs_WeeklyChart
+                {...chart}
+                data={figures.weekly}
+                onDayPress={(day) => showTab(DAY, day)}
+              />
+            )}
+            {period.tab === MONTH && <UsageTrackerTabs_MonthlyChart {...chart} data={figures.monthly} />}
+          </View>
+          <View style={styles.cards}>
+            {figures.isUnused && <FirstFigures aemData={aemData} />}
+            {period.tab === DAY && (
+              <UsageTrackerTabs_DailyStats
+                dailyData={daily}
+                hourlyData={figures.hours}
+                aemData={aemData}
+                tenant={tenant}
+              />
+            )}
+            {period.tab === WEEK && (
+              <UsageTrackerTabs_WeeklyStats weeklyData={figures.weekly} aemData={aemData} />
+            )}
+            {period.tab === MONTH && (
+              <UsageTrackerTabs_MonthlyStats data={figures.monthly} aemData={aemData} />
+            )}
+          </View>
+        </ScrollView>
+      </RectView>
+      {hasSelector && (
+        <UsageTracker_DeviceSelector
+          ref={selector}
+          aemData={aemData}
+          method={address}
+          onChange={(chosen) => {
+            setAddress(chosen);
+            selector.current?.hide();
+          }}
+          onShown={() => noteSheet(selector.current)}
+          onDismissed={() => noteSheet(null)}
+        />
+      )}
+      <PuffCountOverlay ref={puffCount} aemData={aemData} onContinue={() => puffCount.current?.hide()} />
+      <DataSyncingOverlay
+        ref={syncing}
+        aemData={aemData}
+        onContinue={() => syncing.current?.hide()}
+        onShown={() => noteSheet(syncing.current)}
+        onDismissed={() => noteSheet(null)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.xoltBlack },
+  content: { paddingTop: 16, paddingBottom: 40 },
+  page: { marginHorizontal: SIDE },
+  cards: { rowGap: 16, marginTop: 16, marginHorizontal: SIDE },
+});

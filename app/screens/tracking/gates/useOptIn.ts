@@ -1,0 +1,52 @@
+import { useEffect, useRef, useState } from 'react';
+import { showAlert } from '#app/design/feedback/alerts';
+import type { CustomerProperties } from '#app/foundation/customerProperties';
+import { ThingValues } from '#app/foundation/thingValues';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
+
+type OptIn = {
+  property: typeof CustomerProperties.OPT_IN_STATS | typeof CustomerProperties.OPT_IN_POD_TRACKER;
+  /** The tracker's name in reports. */
+  topic: string;
+  /** What else the answer sets off, whether it could be stored or not. */
+  afterAnswer: () => Promise<void>;
+  onAccepted: () => void;
+};
+
+/** Stores that the user agrees to a tracker. One press is enough, and an answer that comes after leaving moves nothing. */
+export function useOptIn({ property, topic, afterAnswer, onAccepted }: OptIn) {
+  const [isBusy, setIsBusy] = useState(false);
+  const isUnderWay = useRef(false);
+  const isLeft = useRef(false);
+  useEffect(() => {
+    isLeft.current = false;
+    return () => {
+      isLeft.current = true;
+    };
+  }, []);
+
+  const end = () => {
+    isUnderWay.current = false;
+    setIsBusy(false);
+  };
+
+  const enable = async () => {
+    if (isUnderWay.current) return;
+    isUnderWay.current = true;
+    setIsBusy(true);
+    new AnalyticsHelper().logFirebaseEventClick('enable');
+    const [, error] = await new ThingsHelper('CUSTOMER').updateProperty(property, ThingValues.Accepted);
+    await afterAnswer();
+    if (!error) new AnalyticsHelper().logFirebaseEventOptin(topic);
+    if (isLeft.current) return;
+    if (error) {
+      showAlert('An error occurred', undefined, [{ text: 'OK', style: 'cancel', onPress: end }]);
+      return;
+    }
+    end();
+    onAccepted();
+  };
+
+  return { isBusy, enable: () => void enable() };
+}
