@@ -1,41 +1,11 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { openPhone, type Phone } from './phone';
+import { pairZandor, permissions } from './pairedPhone';
+import { openPhone } from './phone';
 
 const { anna } = seededAccounts;
 
-const storage = {
-  permissions: {
-    notifications: 'granted',
-    fineLocation: 'granted',
-    coarseLocation: 'granted',
-    bluetoothScan: 'granted',
-    bluetoothConnect: 'granted',
-  },
-};
-
-async function pairZandor(phone: Phone) {
-  // The browser reports that there is no usage archive yet.
-  phone.expectProblem(/404/);
-  await phone.tap('United Kingdom');
-  await phone.tap('CONFIRM');
-  await phone.tap('I’m 18 or older');
-  await phone.tap('Log in');
-  await phone.type('E-mail address', anna.email);
-  await phone.type('Password', anna.password);
-  await phone.page.keyboard.press('Enter');
-  await phone.page.getByRole('textbox', { name: / 1$/ }).first().focus();
-  await phone.page.keyboard.type(anna.pin);
-  await phone.tap('Unlock');
-  await phone.tap('Continue');
-  await phone.tap('Pair your device');
-  await phone.tap('Zandor');
-  await phone.tap('My device is awake');
-  await phone.tap('The light is blinking');
-  await phone.tap('Zandor A3D0');
-  await phone.sees('Your device is paired');
-  await phone.tap('Not now');
-}
+const storage = { permissions };
 
 it('shows the device as it is in the hand, and locks it', async () => {
   const phone = await openPhone({ viewport: { width: 1100, height: 900 }, storage });
@@ -46,7 +16,7 @@ it('shows the device as it is in the hand, and locks it', async () => {
   await phone.sees('Connected');
 
   await device.locator('summary').click();
-  await device.getByRole('slider').fill('9');
+  await device.getByLabel(/^Battery \d/).fill('9');
   await page.getByRole('img', { name: '9 %', exact: true }).waitFor();
   await device.getByLabel(/^Pod/).selectOption('Polar Mint, 10 mg');
   await page.getByRole('button', { name: 'Polar Mint' }).click();
@@ -69,7 +39,6 @@ it('shows the device as it is in the hand, and locks it', async () => {
   await phone.sees('Disconnected');
   await device.getByRole('button', { name: 'A week of use' }).click();
   await device.getByLabel('In reach').check();
-  await phone.tap('Reconnect');
   await phone.sees(/Syncing/);
   await phone.doesNotSee(/Syncing/);
   await phone.sees('Connected');

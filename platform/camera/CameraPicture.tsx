@@ -2,21 +2,6 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Circle, ClipPath, Defs, Ellipse, G, LinearGradient, Path, Rect, Stop, Svg } from 'react-native-svg';
 import type { CameraScene } from './cameraView';
 
-/** Nobody holds a phone quite still. */
-const handheld = {
-  animationKeyframes: [
-    {
-      '0%': { transform: 'translate(0px, 0px)' },
-      '30%': { transform: 'translate(3px, -4px)' },
-      '65%': { transform: 'translate(-4px, 2px)' },
-      '100%': { transform: 'translate(0px, 0px)' },
-    },
-  ],
-  animationDuration: '5s',
-  animationIterationCount: 'infinite',
-  animationTimingFunction: 'ease-in-out',
-} as ViewStyle;
-
 const sizes: Partial<Record<CameraScene, number>> = { close: 1.7, minor: 0.86, photo: 0.7 };
 
 function Person({ scene }: { scene: CameraScene }) {
@@ -59,7 +44,7 @@ export function CameraPicture({ scene }: { scene: CameraScene }) {
   const blur = scene === 'blurred' ? ({ filter: 'blur(14px)' } as ViewStyle) : null;
   return (
     <View style={[StyleSheet.absoluteFill, styles.picture]} aria-hidden>
-      <View style={[styles.sway, handheld, blur]}>
+      <View style={[styles.sway, blur]}>
         <Svg width="100%" height="100%" viewBox="0 0 390 844" preserveAspectRatio="xMidYMid slice">
           <Defs>
             <LinearGradient id="camera-room" x1="0" y1="0" x2="1" y2="1">
@@ -86,5 +71,23 @@ export function CameraPicture({ scene }: { scene: CameraScene }) {
 
 const styles = StyleSheet.create({
   picture: { overflow: 'hidden' },
-  sway: { position: 'absolute', top: -8, right: -8, bottom: -8, left: -8 },
+  // Nobody holds a phone quite still.
+  sway: {
+    position: 'absolute',
+    top: -8,
+    right: -8,
+    bottom: -8,
+    left: -8,
+    animationKeyframes: [
+      {
+        '0%': { transform: 'translate(0px, 0px)' },
+        '30%': { transform: 'translate(3px, -4px)' },
+        '65%': { transform: 'translate(-4px, 2px)' },
+        '100%': { transform: 'translate(0px, 0px)' },
+      },
+    ],
+    animationDuration: '5s',
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-in-out',
+  } as ViewStyle,
 });

@@ -19,8 +19,8 @@ import {
   type Coordinate,
   cameraFor,
   type Region,
+  roundDistance,
   type Size,
-  scaleBar,
   tilesFor,
   toPoint,
   toScreen,
@@ -132,6 +132,7 @@ export function MapView({
 
   const { MAP_TILES_URL, MAP_TILES_CREDIT } = buildSettings;
   return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: its keys move and zoom it.
     <div ref={box} role="application" aria-label={accessibilityLabel} tabIndex={0} className="phone-map">
       <canvas ref={canvas} aria-hidden />
       {view && MAP_TILES_URL
@@ -146,23 +147,38 @@ export function MapView({
             />
           ))
         : null}
-      {view && <ScaleBar camera={view.camera} color={colors.text} />}
       {MAP_TILES_URL && <span className="phone-map-credit">{MAP_TILES_CREDIT}</span>}
       <MapContext value={view}>{children}</MapContext>
     </div>
   );
 }
 
-const LONGEST_BAR = 90;
+type DistancesProps = { from: Coordinate; color: string };
 
-function ScaleBar({ camera, color }: { camera: Camera; color: string }) {
-  const { metres, width } = scaleBar(camera, LONGEST_BAR);
-  return (
-    <div className="phone-map-scale" style={{ width, color }}>
-      {metres < 1000 ? `${metres} m` : `${metres / 1000} km`}
+/** Circles that tell how far it is from a place. */
+export function Distances({ from, color }: DistancesProps) {
+  const view = useContext(MapContext);
+  if (!view) return null;
+  const { camera, size } = view;
+  const { metres, width } = roundDistance(camera, Math.min(size.width, size.height) / 4);
+  const middle = toScreen(toPoint(from), camera, size);
+  return [1, 2].map((times) => (
+    <div
+      key={times}
+      className="phone-map-distance"
+      style={{
+        color,
+        width: 2 * times * width,
+        height: 2 * times * width,
+        transform: `translate(${middle.x}px, ${middle.y}px) translate(-50%, -50%)`,
+      }}
+    >
+      <span>{inWords(times * metres)}</span>
     </div>
-  );
+  ));
 }
+
+const inWords = (metres: number) => (metres < 1000 ? `${metres} m` : `${metres / 1000} km`);
 
 type MarkerProps = { coordinate: Coordinate; zIndex?: number; children: ReactNode };
 

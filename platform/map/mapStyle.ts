@@ -5,7 +5,7 @@ export type MapStyleRule = {
   stylers: readonly { color?: string; visibility?: string }[];
 };
 
-/** What the map's own ground takes from the rules: it has land, lines and a few words. */
+/** What the map's own ground takes from the rules: land and lines. */
 export function readMapStyle(rules: readonly MapStyleRule[]) {
   const colorOf = (feature: string | undefined, element: string) =>
     rules
@@ -14,8 +14,7 @@ export function readMapStyle(rules: readonly MapStyleRule[]) {
       .find(({ color }) => color)?.color;
   return {
     ground: colorOf(undefined, 'geometry') ?? '#e8e8e4',
-    line: colorOf('road.arterial', 'geometry') ?? '#ffffff',
-    patch: colorOf('road.highway.controlled_access', 'geometry') ?? '#d5d5cf',
-    text: colorOf(undefined, 'labels.text.fill') ?? '#555555',
+    line: colorOf('road', 'geometry.fill') ?? '#ffffff',
+    point: colorOf('road.highway.controlled_access', 'geometry') ?? '#c9c9c2',
   };
 }

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import { cameraFor, panned, scaleBar, tilesFor, toPoint, toScreen, zoomed } from './projection';
+import { cameraFor, panned, roundDistance, tilesFor, toPoint, toScreen, zoomed } from './projection';
 
 const view = { width: 400, height: 300 };
 const berlin = { latitude: 52.52, longitude: 13.405 };
@@ -30,7 +30,7 @@ describe('the view of the map', () => {
 
   it('measures true distances', () => {
     // 0.001 degrees of latitude are 111 metres anywhere, and fill the 300 pixels here.
-    const { metres, width } = scaleBar(camera, 100);
+    const { metres, width } = roundDistance(camera, 100);
     expect(metres).toBe(20);
     expect(width).toBeCloseTo((20 / 111.3) * 300, 0);
   });

@@ -61,7 +61,7 @@ export function zoomed(camera: Camera, factor: number, at: Point, { width, heigh
 }
 
 /** The longest round distance that fits into so many pixels. */
-export function scaleBar({ y, scale }: Camera, longest: number): { metres: number; width: number } {
+export function roundDistance({ y, scale }: Camera, longest: number): { metres: number; width: number } {
   const metresPerPixel = (EQUATOR_METRES * Math.cos(latitudeAt(y))) / scale;
   const limit = longest * metresPerPixel;
   const power = 10 ** Math.floor(Math.log10(limit));

@@ -4,22 +4,20 @@ import { chromium } from 'playwright-core';
 import { build, type Rollup } from 'vite';
 import { findBrowser } from '../browser.mjs';
 
-const ENTRY = 'scripts/bench/historyPage.ts';
-
 /** The page's scripts by their path, built like the app itself. */
-async function buildPage(): Promise<Map<string, string>> {
+async function buildPage(entry: string): Promise<Map<string, string>> {
   const built = (await build({
     logLevel: 'error',
-    build: { write: false, rollupOptions: { input: ENTRY, output: { entryFileNames: 'page.js' } } },
+    build: { write: false, rollupOptions: { input: entry, output: { entryFileNames: 'page.js' } } },
   })) as Rollup.RollupOutput;
   return new Map(
     built.output.flatMap((file) => (file.type === 'chunk' ? [[`/${file.fileName}`, file.code]] : [])),
   );
 }
 
-/** How the app takes a long history, measured in a browser since that is where it has to stay quick. */
-export async function historyFigures(): Promise<Record<string, number>> {
-  const scripts = await buildPage();
+/** What the page measures, in a browser since that is where the app has to stay quick. */
+export async function measurePage(entry: string): Promise<Record<string, number>> {
+  const scripts = await buildPage(entry);
   const server = createServer(({ url = '/' }, response) => {
     const script = scripts.get(url);
     response.setHeader('Content-Type', script ? 'text/javascript' : 'text/html');
@@ -39,3 +37,6 @@ export async function historyFigures(): Promise<Record<string, number>> {
     server.close();
   }
 }
+
+/** How the app takes a long history. */
+export const historyFigures = () => measurePage('scripts/bench/historyPage.ts');

@@ -122,7 +122,7 @@ export async function createAccount(store: Store, tenantId: string, fields: Fiel
     groupId: randomUUID(),
     things: [newCustomerThing()],
     rules: [],
-    events: [newEvent('WELCOME', Object.keys(market.urls)[0] ?? '')],
+    events: [newEvent('WELCOME')],
     phones: [],
     settings: {},
     enrichments: {},

@@ -1,7 +1,7 @@
 import { headerOf, json, Refusal, type Route } from './call';
 import { drawFlavour, flavours } from './flavours';
 import { findMarket, marketFor, marketSummaries } from './markets/markets';
-import { skins } from './skins';
+import { skinsIn } from './skins';
 
 function requireLanguage(market = '', locale = '') {
   const isSpoken = Object.hasOwn(findMarket(market)?.urls ?? {}, locale);
@@ -42,10 +42,10 @@ export const contentRoutes: Route[] = [
   },
   {
     method: 'GET',
-    path: '/content/skins.json',
+    path: '/content/skins/:file',
     handle: (call) => {
       if (!headerOf(call, 'x-api-key')) throw new Refusal(403, 'The key is missing.');
-      return json(skins);
+      return json(skinsIn((call.params.file ?? '').replace(/\.json$/, '')));
     },
   },
   { method: 'GET', path: '/content/flavours/:file', handle: () => reusable(flavours) },

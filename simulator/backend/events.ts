@@ -1,29 +1,45 @@
 import { randomUUID } from 'node:crypto';
-import { type Fields, isFields, jsonFields, now, ok, Refusal, type Route, signedIn } from './call';
-import { findMarket } from './markets/markets';
+import {
+  type Call,
+  type Fields,
+  headerOf,
+  isFields,
+  jsonFields,
+  now,
+  ok,
+  Refusal,
+  type Route,
+  signedIn,
+} from './call';
 import type { Account, StoredEvent, StoredRule } from './state';
 import { tips } from './tips';
 
 const LONGEST_PAGE = 100;
 
-export function newEvent(tipType: string, locale: string, at = new Date()): StoredEvent {
-  const tip = tips[tipType] ?? tips.WELCOME;
-  const language = locale.split('_')[0];
-  const words = language === 'de' || language === 'fr' ? tip?.[language] : tip?.en;
-  return {
-    event_id: randomUUID(),
-    read: false,
-    hidden: false,
-    timestamp: at.toISOString().replace('Z', '0Z'),
-    message_args: [
-      JSON.stringify({ ...words, category: 'SUGGESTIONS', icon: tip?.icon, cta_action: tip?.cta }),
-    ],
-  };
+export const newEvent = (tip: string, at = new Date()): StoredEvent => ({
+  event_id: randomUUID(),
+  read: false,
+  hidden: false,
+  timestamp: at.toISOString().replace('Z', '0Z'),
+  tip,
+});
+
+/** The language that the app has reported; until then that of the phone. */
+export function localeOf(account: Account, call: Call): string {
+  const reported = account.things[0]?.properties.find(({ type }) => type === 'LOCALE')?.data;
+  return reported || (headerOf(call, 'accept-language').split(/[,;]/)[0] ?? '').replace('-', '_');
 }
 
-function localeOf(account: Account) {
-  const chosen = account.things[0]?.properties.find(({ type }) => type === 'LOCALE')?.data;
-  return chosen ?? Object.keys(findMarket(account.tenantId)?.urls ?? {})[0] ?? 'en_GB';
+function messageOf(type: string, locale: string, origin: string): string {
+  const tip = tips[type] ?? tips.WELCOME;
+  const language = locale.split('_')[0];
+  const words = language === 'de' || language === 'fr' ? tip?.[language] : tip?.en;
+  const page = tip?.page && {
+    webview_url: `${origin}/pages/${locale}/${tip.page}`,
+    webview_title: words?.heading,
+  };
+  const category = tip?.category ?? 'SUGGESTIONS';
+  return JSON.stringify({ ...words, category, icon: tip?.icon, cta_action: tip?.cta, ...page });
 }
 
 function dueDate(calendar: unknown): Date | null {
@@ -42,7 +58,7 @@ export function runDueRules(account: Account) {
     const commands = Array.isArray(rule.commands) ? rule.commands.filter(isFields) : [];
     for (const { property_type, property_data } of commands) {
       if (property_type === 'SEND_TIP') {
-        account.events.push(newEvent(String(property_data), localeOf(account), due));
+        account.events.push(newEvent(String(property_data), due));
       }
     }
     rule.done = true;
@@ -51,11 +67,10 @@ export function runDueRules(account: Account) {
   return sent;
 }
 
-const shownEvents = (account: Account) =>
+const listedEvents = (account: Account) =>
   account.events
     .filter((event) => !event.hidden)
-    .sort((one, other) => other.timestamp.localeCompare(one.timestamp))
-    .map(({ hidden: _, ...event }) => event);
+    .sort((one, other) => other.timestamp.localeCompare(one.timestamp));
 
 function markEvents(account: Account, { ids }: Fields, mark: Partial<StoredEvent>) {
   const events = Array.isArray(ids)
@@ -88,13 +103,16 @@ export const eventRoutes: Route[] = [
       const account = signedIn(call);
       requireGroup(account, call.params.groupId);
       if (runDueRules(account)) await call.store.save();
-      const events = shownEvents(account);
+      const events = listedEvents(account);
       const cursor = call.query.get('nextPage');
       const start = cursor ? events.findIndex(({ event_id }) => event_id === cursor) : 0;
       if (start < 0) throw new Refusal(404, 'Unknown page.');
       const limit = Math.min(Math.max(Number(call.query.get('limit')) || 30, 1), LONGEST_PAGE);
       return ok({
-        events: events.slice(start, start + limit),
+        events: events.slice(start, start + limit).map(({ hidden: _, tip, ...event }) => ({
+          ...event,
+          message_args: [messageOf(tip, localeOf(account, call), call.origin)],
+        })),
         next_page: events[start + limit]?.event_id,
       });
     },

@@ -5,6 +5,8 @@ export type Fault = {
   /** "/v1.0/things", "/v1.0/endmarket/*", or "*" for everything. */
   path: string;
   method?: string;
+  /** Only commands that change this property, such as "OPT_IN_STATS". */
+  property?: string;
   /** How many requests it meets; without it, all until it is removed. */
   times?: number;
   /** Wait before anything else happens, in milliseconds. */
@@ -26,6 +28,7 @@ export type ActiveFault = Fault & { id: string };
 const kinds: Record<keyof Fault, 'string' | 'number' | 'boolean' | 'any'> = {
   path: 'string',
   method: 'string',
+  property: 'string',
   times: 'number',
   delay: 'number',
   status: 'number',
@@ -68,8 +71,13 @@ export function createFaults() {
     },
     list: () => active,
     /** The fault that this request meets, counted as one of its times. */
-    take(method: string, path: string): Fault | undefined {
-      const fault = active.find((each) => (!each.method || each.method === method) && fits(each.path, path));
+    take(method: string, path: string, property?: string): Fault | undefined {
+      const fault = active.find(
+        (each) =>
+          (!each.method || each.method === method) &&
+          (!each.property || each.property === property) &&
+          fits(each.path, path),
+      );
       if (fault?.times !== undefined) {
         fault.times -= 1;
         if (fault.times <= 0) active = active.filter((each) => each !== fault);

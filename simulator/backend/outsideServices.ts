@@ -1,4 +1,6 @@
 import { type Call, headerOf, json, ok, Refusal, type Route, signedIn, signedInAs } from './call';
+import { localeOf } from './events';
+import { badgeGroupsIn } from './loyalty';
 import { ADDRESS_KEY, MAPS_KEY } from './markets/marketParts';
 import { findMarket } from './markets/markets';
 import { type Place, places, writeAddress } from './places';
@@ -127,7 +129,6 @@ export function loyaltyOf(joined: boolean) {
     pointsToNextTier: (tiers[next]?.from ?? points) - points,
     currentTierName: tiers[next - 1]?.name,
     nextTierName: tiers[next]?.name,
-    badgeGroups: [],
   };
 }
 
@@ -174,7 +175,14 @@ export const outsideServiceRoutes: Route[] = [
   {
     method: 'GET',
     path: '/v1.0/loyalty/users/:userId/data',
-    handle: (call) => ok(loyaltyOf(signedInAs(call).profile.qeloPlusOptIn === true)),
+    handle: (call) => {
+      const account = signedInAs(call);
+      const isMember = account.profile.qeloPlusOptIn === true;
+      return ok({
+        ...loyaltyOf(isMember),
+        badgeGroups: isMember ? badgeGroupsIn(localeOf(account, call)) : [],
+      });
+    },
   },
   {
     method: 'POST',

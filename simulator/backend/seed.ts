@@ -5,6 +5,7 @@ import { newEvent } from './events';
 import type { Account } from './state';
 import type { Store } from './store';
 import { setProperty } from './things';
+import { tips } from './tips';
 
 /**
  * The accounts that every new data file begins with, both in the German market.
@@ -18,6 +19,15 @@ export const seededAccounts = {
 const DAY = 86_400_000;
 
 const person = { country: 'DE', phoneNumber: '+4915112345678', city: 'Berlin', postalCode: '10115' };
+
+const daysAgo = (days: number) => new Date(Date.now() - days * DAY);
+
+/** Half a year of messages, so that they fill more than one page. */
+const pastEvents = () =>
+  Array.from({ length: 36 }, (_, index) => {
+    const types = Object.keys(tips).filter((type) => type !== 'WELCOME');
+    return { ...newEvent(types[index % types.length] ?? '', daysAgo(5 * (index + 1))), read: true };
+  });
 
 async function giveVault(account: Account, pin: string, passphrase: string) {
   account.vault = {
@@ -49,10 +59,7 @@ export async function seed(store: Store) {
     for (const type of [...accepted, 'PRIVACY_POLICY_OVERLAY']) setProperty(customer, type, 'accepted');
     setProperty(customer, 'APP_SKINS_ANNOUNCED', '["aurora"]');
   }
-  withVault.events.push(
-    { ...newEvent('SUGGESTIONS_USAGE_TRACKER', 'de_DE', new Date(Date.now() - 28 * DAY)), read: true },
-    newEvent('SUGGESTIONS_BATTERYSAVE', 'de_DE', new Date(Date.now() - 2 * DAY)),
-  );
+  withVault.events.push(newEvent('SUGGESTIONS_BATTERYSAVE', daysAgo(2)), ...pastEvents());
 
   await createAccount(store, 'DE', {
     ...person,

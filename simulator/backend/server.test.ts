@@ -199,7 +199,7 @@ describe('one backend', () => {
     const { groupId } = await customerThing(backend, anna);
     const page = async (query: string) =>
       (await ask(backend, `GET /v1.0/events/history/${groupId}?${query}`, as(anna))).body.data;
-    const { events } = await page('');
+    const { events } = await page('limit=100');
     const first = await page('limit=1');
     expect(first.events).toEqual(events.slice(0, 1));
     expect((await page(`limit=2&nextPage=${first.next_page}`)).events).toEqual(events.slice(1, 3));
@@ -208,7 +208,7 @@ describe('one backend', () => {
     await ask(backend, 'POST /v1.0/events/history/read', { ...as(anna), body: { ids } });
     expect((await page('limit=1')).events[0].read).toBe(true);
     await ask(backend, 'POST /v1.0/events/history/hide', { ...as(anna), body: { ids } });
-    expect((await page('')).events).toEqual(events.slice(1));
+    expect((await page('limit=100')).events).toEqual(events.slice(1));
   });
 
   test('a rule whose hour has come leaves its tip in the history once', async () => {
@@ -345,6 +345,16 @@ describe('faults on demand', () => {
     expect(
       (await ask(backend, 'POST /simulator/faults', { body: { path: '/query', stauts: 1 } })).status,
     ).toBe(400);
+  });
+
+  test('the change of a single property', async () => {
+    const anna = await login(backend, 'anna');
+    const { uuid } = await customerThing(backend, anna);
+    backend.faults.add({ path: '/v1.0/commands', property: 'OPT_IN_STATS', status: 500 });
+    const change = async (type: string) =>
+      (await ask(backend, 'POST /v1.0/commands', { ...as(anna), body: command(uuid, type, 'refused') }))
+        .status;
+    expect([await change('OPT_IN_STATS'), await change('MANAGENOTIFICATION')]).toEqual([500, 200]);
   });
 
   test('no network and no answer', async () => {

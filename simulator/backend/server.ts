@@ -75,6 +75,14 @@ function allowOtherOrigins(request: IncomingMessage, response: ServerResponse) {
   response.setHeader('Access-Control-Max-Age', '600');
 }
 
+function propertyOfCommand(body: Buffer): string | undefined {
+  try {
+    return JSON.parse(body.toString('utf8'))?.property_type;
+  } catch {
+    return undefined;
+  }
+}
+
 const wantsPage = (request: IncomingMessage) =>
   request.method === 'GET' && String(request.headers.accept ?? '').includes('text/html');
 
@@ -118,6 +126,7 @@ export async function startBackend({
     path: string,
     search: string,
     logged: LoggedRequest,
+    command?: Buffer,
   ): Promise<Answer | null> {
     const found = findRoute(request.method ?? '', path);
     if (found === 'other-method') throw new Refusal(405, 'This address does not know that method.');
@@ -129,7 +138,9 @@ export async function startBackend({
       params: found.params,
       query: new URLSearchParams(search),
       headers,
-      body: isWriting ? await readBody(request, found.route.limit ?? DEFAULT_LIMIT) : Buffer.alloc(0),
+      body:
+        command ??
+        (isWriting ? await readBody(request, found.route.limit ?? DEFAULT_LIMIT) : Buffer.alloc(0)),
       origin: /^[\w.:[\]-]+$/.test(headers.host ?? '') ? `${protocol}://${headers.host}` : url,
       store,
       logged,
@@ -186,7 +197,12 @@ export async function startBackend({
     else allowOtherOrigins(request, response);
     if (request.method === 'OPTIONS') return response.writeHead(204).end();
 
-    const fault = isSimulator ? undefined : faults.take(request.method ?? '', path);
+    // A fault may meet the change of one property only, which stands in the body.
+    const isCommand = request.method === 'POST' && path === '/v1.0/commands';
+    const command = isCommand ? await readBody(request, DEFAULT_LIMIT) : undefined;
+    const fault = isSimulator
+      ? undefined
+      : faults.take(request.method ?? '', path, command && propertyOfCommand(command));
     if (fault?.delay) await wait(fault.delay, undefined, { signal: closing.signal });
     const fails =
       fault && (fault.offline || fault.silent || fault.status !== undefined || fault.body !== undefined);
@@ -195,7 +211,7 @@ export async function startBackend({
     const maintained = new URLSearchParams(search).get('dozizulocale');
     if (maintained && wantsPage(request)) return send(request, response, maintenancePage(maintained));
 
-    const answer = await runRoute(request, path, search, logged);
+    const answer = await runRoute(request, path, search, logged, command);
     if (fails) return meetFault(request, response, fault);
     if (answer) return send(request, response, answer);
     if (request.method !== 'GET' && request.method !== 'HEAD') throw new Refusal(404, 'Unknown address.');

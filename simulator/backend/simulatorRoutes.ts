@@ -3,6 +3,7 @@ import { type Answer, html, json, jsonBody, jsonFields, Refusal, type Route, tex
 import { type Faults, readFault } from './faults';
 import { escapeHtml, layout } from './pages/layout';
 import type { RequestLog } from './requestLog';
+import { setProperty } from './things';
 
 const isLoopback = (address = '') => /^(::ffff:)?127\.|^::1$/.test(address);
 const isLocalName = (host = '') => /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
@@ -56,6 +57,26 @@ export const simulatorRoutes = (faults: Faults, log: RequestLog): Route[] => [
       }
       await save();
       return done;
+    },
+  },
+  {
+    // As if another phone of the same user had changed it; the answer is what the push tells this one.
+    method: 'POST',
+    path: '/simulator/properties',
+    handle: async (call) => {
+      const { uuid, type, data } = jsonFields(call);
+      const { state, save } = call.store;
+      const thing = state.accounts.flatMap(({ things }) => things).find((each) => each.uuid === uuid);
+      if (!thing) throw new Refusal(404, 'Unknown thing.');
+      const { property_type, property_data } = setProperty(thing, String(type), data);
+      await save();
+      return json({
+        event_action: 'ELEMENT_UPDATED',
+        event_category: 'THING',
+        element_id: uuid,
+        property_type,
+        property_data,
+      });
     },
   },
   {

@@ -81,14 +81,19 @@ const always = {
   lastModified: '01/01/2024',
 };
 
+const subtitles = {
+  en: { ocean: 'Comes with a black Zandor', aurora: 'For long nights' },
+  de: { ocean: 'Kommt mit einem schwarzen Zandor', aurora: 'Für lange Nächte' },
+  fr: { ocean: 'Offert avec un Zandor noir', aurora: 'Pour les longues nuits' },
+};
+
 /** The list as the skins service delivers it: flags are texts, stops are percents. */
-export const skins: readonly ThemeDocument[] = [
+const skins: readonly ThemeDocument[] = [
   { id: 'default', default: 'true', name: 'DOZIZU', subtitle: 'Original', ...always, ...pictures('default') },
   {
     id: 'ocean',
     default: 'false',
     name: 'Ocean',
-    subtitle: 'Comes with a black Zandor',
     visibleWhenLocked: 'true',
     ruleToUnlock: [{ idType: 1, idColor: 0, deviceType: 'Cumbrel' }],
     ...always,
@@ -99,10 +104,14 @@ export const skins: readonly ThemeDocument[] = [
     id: 'aurora',
     default: 'false',
     name: 'Aurora',
-    subtitle: 'For long nights',
     announce: 'true',
     ...always,
     ...pictures('aurora'),
     ...looksOf('aurora', palettes.aurora),
   },
 ];
+
+export function skinsIn(language: string): ThemeDocument[] {
+  const words: Record<string, string> = subtitles[language as keyof typeof subtitles] ?? subtitles.en;
+  return skins.map((skin) => ({ ...skin, subtitle: words[skin.id] ?? skin.subtitle }));
+}

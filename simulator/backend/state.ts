@@ -10,7 +10,8 @@ export type StoredEvent = {
   read: boolean;
   hidden: boolean;
   timestamp: string;
-  message_args: string[];
+  /** Which of the tips it brings; the words are those of the user's present language. */
+  tip: string;
 };
 
 export type Upload = { blob: string; size: number; at: string };

@@ -1,6 +1,16 @@
 type Words = { heading: string; description: string };
 
-export type Tip = { icon: string; cta: string; en: Words; de: Words; fr: Words };
+export type Tip = {
+  /** A suggestion unless it says otherwise. */
+  category?: string;
+  icon?: string;
+  cta: string;
+  /** The market's web page that a tap opens. */
+  page?: string;
+  en: Words;
+  de: Words;
+  fr: Words;
+};
 
 /** What the notification centre says, by the type that a rule sends. */
 export const tips: Readonly<Record<string, Tip>> = {
@@ -94,5 +104,56 @@ export const tips: Readonly<Record<string, Tip>> = {
     },
     de: { heading: 'Zeit für etwas Neues', description: 'Entdecke Sorten, die zu deinen Favoriten passen.' },
     fr: { heading: 'Envie de nouveauté ?', description: 'Découvrez les saveurs proches de vos favorites.' },
+  },
+  STORIES: {
+    cta: 'CTA:GO_TO_QELO_WORLD',
+    en: { heading: 'New stories', description: 'Films and tips from the world of DOZIZU.' },
+    de: { heading: 'Neue Storys', description: 'Filme und Tipps aus der Welt von DOZIZU.' },
+    fr: { heading: 'Nouvelles histoires', description: 'Des films et des conseils du monde de DOZIZU.' },
+  },
+  STORES: {
+    cta: 'CTA:GO_TO_STORE_LOCATOR',
+    en: { heading: 'A store near you', description: 'Try a device and hand in your empty pods.' },
+    de: {
+      heading: 'Ein Store in deiner Nähe',
+      description: 'Probiere ein Gerät aus und gib leere Pods ab.',
+    },
+    fr: {
+      heading: 'Une boutique près de chez vous',
+      description: 'Essayez un appareil et rapportez vos pods vides.',
+    },
+  },
+  SKINS: {
+    cta: 'CTA:GO_TO_MY_PREFERENCES',
+    en: { heading: 'Choose your look', description: 'Your preferences hold new skins for the app.' },
+    de: {
+      heading: 'Wähl deinen Look',
+      description: 'In deinen Einstellungen warten neue Skins für die App.',
+    },
+    fr: {
+      heading: 'Choisissez votre style',
+      description: "De nouveaux habillages de l'application vous attendent dans vos préférences.",
+    },
+  },
+  HELP_PAGES: {
+    category: 'DEVICE_STATUS',
+    cta: 'CTA:GO_TO_WEBVIEW',
+    page: 'device-faq',
+    en: { heading: 'Questions and answers', description: 'Our help pages have been updated.' },
+    de: { heading: 'Fragen und Antworten', description: 'Unsere Hilfeseiten sind auf dem neuesten Stand.' },
+    fr: { heading: 'Questions et réponses', description: "Nos pages d'aide ont été mises à jour." },
+  },
+  ACCOUNT: {
+    category: 'DEVICE_STATUS',
+    cta: 'CTA:GO_TO_MY_ACCOUNT',
+    en: { heading: 'Still up to date?', description: 'Have a look at your details from time to time.' },
+    de: {
+      heading: 'Stimmt alles noch?',
+      description: 'Wirf ab und zu einen Blick auf deine Angaben.',
+    },
+    fr: {
+      heading: 'Tout est à jour ?',
+      description: 'Vérifiez vos informations de temps en temps.',
+    },
   },
 };

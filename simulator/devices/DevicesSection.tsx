@@ -1,5 +1,5 @@
 import { useSyncExternalStore } from 'react';
-import { Battery, Check, ErrorReport, FaultChoice, Features, PodChoice, Signals } from './deviceParts';
+import { Battery, Check, ErrorReport, FaultChoice, Features, PodChoice, Power, Signals } from './deviceParts';
 import { controls, memory, onLinkChange } from './pageDevices';
 import { takePast } from './pastChoices';
 import { takesPods } from './pods';
@@ -62,6 +62,7 @@ function Device({ device, isConnected }: { device: SimulatedDevice; isConnected:
         />
       </div>
       <Battery device={device} />
+      <Power device={device} />
       {takesPods(device) ? <PodChoice device={device} /> : null}
       <FaultChoice device={device} />
       <ErrorReport device={device} />

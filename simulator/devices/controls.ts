@@ -69,6 +69,11 @@ export function createControls(
       world.update(deviceAddress, { locked });
       replies.tell(deviceAddress, 'lock');
     },
+    /** With the device's own button, in tenths of a watt. */
+    setPower(deviceAddress: string, cloudLevel: number): void {
+      world.update(deviceAddress, { cloudLevel });
+      replies.tell(deviceAddress, 'cloud');
+    },
     setSupported(deviceAddress: string, feature: Feature, isSupported: boolean): void {
       const others = world.find(deviceAddress)?.unsupported.filter((name) => name !== feature) ?? [];
       world.update(deviceAddress, { unsupported: isSupported ? others : [...others, feature] });

@@ -80,6 +80,19 @@ export const Battery = ({ device: { deviceAddress, level } }: Part) => (
   </label>
 );
 
+export const Power = ({ device: { deviceAddress, cloudLevel } }: Part) => (
+  <label className="device-row">
+    {`Power ${cloudLevel / 10} W`}
+    <input
+      type="range"
+      min={25}
+      max={65}
+      value={cloudLevel}
+      onChange={(event) => controls.setPower(deviceAddress, event.target.valueAsNumber)}
+    />
+  </label>
+);
+
 export const FaultChoice = ({ device: { deviceAddress, fault } }: Part) => (
   <label className="device-row">
     Fault

@@ -3,6 +3,7 @@ import { appState, appStateControl } from '#platform/appState';
 import { backKey } from '#platform/backKey';
 import { PhoneSwitches } from '#platform/system/PhoneSwitches';
 import { NotificationForm } from './NotificationForm';
+import { PropertyForm } from './PropertyForm';
 import { panelSections } from './registerPanelSection';
 import { resetPhone } from './resetPhone';
 import './panel.css';
@@ -58,6 +59,9 @@ export function Panel() {
       </Section>
       <Section title="Notification">
         <NotificationForm />
+      </Section>
+      <Section title="Change from another phone">
+        <PropertyForm />
       </Section>
     </div>
   );

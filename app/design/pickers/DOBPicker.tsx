@@ -40,7 +40,7 @@ type DOBPickerProps = {
 
 const BLANK = '--';
 const DAYS = [BLANK, ...inclusiveRange(1, 31, 1)];
-const MONTH_KEYS = [
+export const MONTH_KEYS = [
   'REGISTRATION_JANUARY',
   'REGISTRATION_FEBRUARY',
   'REGISTRATION_MARCH',

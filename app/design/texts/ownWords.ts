@@ -15,9 +15,10 @@ const translations: Record<string, Record<string, string>> = {
     Close: 'Schließen',
     CLOSE: 'SCHLIESSEN',
     'Connect your device to change its settings.': 'Verbinde dein Gerät, um seine Einstellungen zu ändern.',
+    'privacy policy': 'Datenschutz',
     RETRY: 'WIEDERHOLEN',
     'Your device didn’t make the change. Please try again.':
-      'Dein Gerät hat die Änderung nicht übernommen. Bitte versuche es noch einmal.',
+      'Dein Gerät hat das nicht übernommen. Bitte versuche es noch einmal.',
   },
   fr: {
     'An error occurred': 'Une erreur est survenue',
@@ -32,6 +33,7 @@ const translations: Record<string, Record<string, string>> = {
     Close: 'Fermer',
     CLOSE: 'FERMER',
     'Connect your device to change its settings.': 'Connectez votre appareil pour modifier ses réglages.',
+    'privacy policy': 'Confidentialité',
     RETRY: 'RÉESSAYER',
     'Your device didn’t make the change. Please try again.':
       'Votre appareil n’a pas appliqué la modification. Veuillez réessayer.',

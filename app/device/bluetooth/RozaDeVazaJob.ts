@@ -1,5 +1,7 @@
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { devicesActions } from '#app/foundation/store/actions';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
+import type { DeviceLocation } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { getUser } from '#app/foundation/userSession';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
@@ -62,7 +64,15 @@ export const RozaDeVazaJob = {
   },
 };
 
-function notePosition(addresses: readonly string[], found: PhonePosition): void {
+/** An address that belongs to the place before goes with it. */
+export function notePosition(addresses: readonly string[], found: PhonePosition): void {
   const location = { ...found, timestamp: Math.floor(Date.now() / 1000) };
-  for (const address of addresses) store.dispatch(devicesActions.updateDevice(address, { location }));
+  for (const address of addresses) {
+    const known = getStoreDeviceByAddress(store.getState(), address)?.location;
+    const update = isSamePlace(known, location) ? { location } : { location, decodedAddress: null };
+    store.dispatch(devicesActions.updateDevice(address, update));
+  }
 }
+
+export const isSamePlace = (one?: DeviceLocation, other?: DeviceLocation) =>
+  one?.coords.latitude === other?.coords.latitude && one?.coords.longitude === other?.coords.longitude;

@@ -99,7 +99,9 @@ async function exportArchive(database: UsageDatabase): Promise<boolean> {
     ...(hasPods && { [`${user?.id}_podtracker.json`]: pods }),
   };
   const fileName = `${tenantUserId}.zip`;
-  const [answer, error] = await sendCalculatedData(fileName, await writeArchive(fileName, members));
+  const path = await writeArchive(fileName, members);
+  const [answer, error] = await sendCalculatedData(fileName, path);
+  await files.remove(path).catch(() => undefined);
   if (error) throw error;
   void setLastPushCalcDataTimestamp(String(Date.now()));
   return !!answer && answer.status >= 200 && answer.status < 300;

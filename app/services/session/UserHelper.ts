@@ -1,6 +1,12 @@
 import type { ResultPair } from '#app/foundation/resultPair';
 import { fail, ok } from '#app/foundation/resultPair';
-import { eventsActions, thingsActions } from '#app/foundation/store/actions';
+import {
+  eventsActions,
+  notificationsActions,
+  rulesActions,
+  themeActions,
+  thingsActions,
+} from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { getUser, resetUser, type UserSession } from '#app/foundation/userSession';
 import { getEventsHistory, setDevices } from '#app/services/backend/iot';
@@ -74,10 +80,19 @@ export class UserHelper {
     // First, or an app closed in between would send one user's requests as the next one.
     await clearQueue();
     await Promise.all([resetUser(), resetThings(), settled(sessionHooks.stopPositionJob())]);
-    store.dispatch(thingsActions.clearThings());
-    store.dispatch(eventsActions.setHasNewEvents(false));
+    forgetUser();
     await settled(sessionHooks.stopDevices());
   }
+}
+
+/** Nothing of this user is shown to the next one. The devices wait: the same user may come back to them. */
+function forgetUser(): void {
+  store.dispatch(thingsActions.clearThings());
+  store.dispatch(eventsActions.setHasNewEvents(false));
+  store.dispatch(notificationsActions.clear());
+  store.dispatch(rulesActions.setRules([]));
+  const usualSkin = store.getState().theme.themeList.find((theme) => theme.default);
+  if (usualSkin) store.dispatch(themeActions.setCurrentTheme(usualSkin));
 }
 
 /** The phone's copy goes only when the backend has one. */

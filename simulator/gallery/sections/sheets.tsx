@@ -14,6 +14,7 @@ import { CheckEmailOverlay, VerifyAccountOverlay } from '#app/design/sheets/Emai
 import { InfoOverlay, type InfoOverlayHandle } from '#app/design/sheets/InfoOverlay';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { SlidableBottomPanel, type SlidableBottomPanelHandle } from '#app/design/sheets/SlidableBottomPanel';
+import { MarketingInformationOverlay } from '#app/screens/account/MarketingInformation/MarketingInformationOverlay';
 import { Page, Sample, Specimen } from '../specimen';
 import { galleryTexts } from '../texts';
 
@@ -23,6 +24,7 @@ export function Sheets() {
   const info = useRef<InfoOverlayHandle>(null);
   const contact = useRef<ContactDrawerHandle>(null);
   const check = useRef<BottomSliderHandle>(null);
+  const marketing = useRef<BottomSliderHandle>(null);
   const verify = useRef<BottomSliderHandle>(null);
   const devices = useRef<BottomSliderHandle>(null);
   const notice = useRef<BottomSliderHandle>(null);
@@ -38,6 +40,7 @@ export function Sheets() {
         <OptionRow text="InfoOverlay" onPress={openInfo} />
         <OptionRow text="ContactDrawer" onPress={() => contact.current?.show()} />
         <OptionRow text="NoticeSheet" onPress={() => notice.current?.show()} />
+        <OptionRow text="MarketingInformationOverlay" onPress={() => marketing.current?.show()} />
         <OptionRow text="CheckEmailOverlay" onPress={() => check.current?.show()} />
         <OptionRow text="VerifyAccountOverlay" onPress={() => verify.current?.show()} />
         <OptionRow text="Device selector" onPress={() => devices.current?.show()} />
@@ -64,6 +67,12 @@ export function Sheets() {
         </Text>
       </NoticeSheet>
       <ContactDrawer ref={contact} aemData={galleryTexts} />
+      <MarketingInformationOverlay
+        ref={marketing}
+        aemData={galleryTexts}
+        tenant={{ urls: {} }}
+        onSave={() => marketing.current?.hide()}
+      />
       <CheckEmailOverlay
         ref={check}
         aemData={galleryTexts}

@@ -42,11 +42,11 @@ export function Autolock({ componentId, aemData, deviceIndex }: ScreenProps & { 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is kept is read once.
   useEffect(() => {
     if (!device) return;
-    void restoreDelay(device).then((kept) => {
-      if (kept) setDelay(kept);
+    void Promise.all([restoreDelay(device), restoreEnabled(device)]).then(([keptDelay, isKeptOn]) => {
+      if (keptDelay) setDelay(keptDelay);
+      setIsOn(isKeptOn);
       setIsBusy(false);
     });
-    void restoreEnabled(device).then(setIsOn);
   }, []);
 
   const close = () => {

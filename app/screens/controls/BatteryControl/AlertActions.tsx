@@ -1,26 +1,25 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
-import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, fontFamilies } from '#app/design/tokens';
 
-type AlertActionsProps = { aemData: AemData; onPreview: () => void; onSettings: () => void };
+type AlertActionsProps = {
+  previewLabel: string;
+  settingsLabel: string;
+  onPreview: () => void;
+  onSettings: () => void;
+};
 
 /** For devices that give the alert themselves: try it, and choose its kind. */
-export const AlertActions = ({ aemData, onPreview, onSettings }: AlertActionsProps) => (
+export const AlertActions = ({ previewLabel, settingsLabel, onPreview, onSettings }: AlertActionsProps) => (
   <View style={styles.row}>
     <TouchableOnce onPress={onPreview} style={styles.preview}>
       <View style={styles.button}>
         <QORIcon name="play" size={15} color={colors.white} />
       </View>
-      <Text style={styles.label}>{getAemRawTextLabel(aemData.BATT_PREF_PREVIEW_ALERT)}</Text>
+      <Text style={styles.label}>{previewLabel}</Text>
     </TouchableOnce>
-    <TouchableOnce
-      onPress={onSettings}
-      aria-label={getAemRawHeaderLabel(aemData.BATT_PREF_ALERT_SETTINGS_HEADER)}
-      style={styles.button}
-    >
+    <TouchableOnce onPress={onSettings} aria-label={settingsLabel} style={styles.button}>
       <QORIcon name="settings" size={19} color={colors.white} />
     </TouchableOnce>
   </View>

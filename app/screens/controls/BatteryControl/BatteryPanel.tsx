@@ -202,7 +202,12 @@ export function BatteryPanel({ device, componentId, aemData, ref }: BatteryPanel
           }}
         >
           {alert.isOn && warnsByItself(device) && (
-            <AlertActions aemData={aemData} onPreview={previewAlert} onSettings={openAlertSettings} />
+            <AlertActions
+              previewLabel={text('BATT_PREF_PREVIEW_ALERT')}
+              settingsLabel={getAemRawHeaderLabel(aemData.BATT_PREF_ALERT_SETTINGS_HEADER)}
+              onPreview={previewAlert}
+              onSettings={openAlertSettings}
+            />
           )}
         </SwitchCard>
       </ScrollView>
@@ -253,5 +258,5 @@ const styles = StyleSheet.create({
   light: { position: 'absolute', top: 0, left: 0, right: 0, height: '70%', opacity: 0.5 },
   content: { paddingHorizontal: 20, paddingBottom: 28, rowGap: 12 },
   still: { pointerEvents: 'none' },
-  refusal: { position: 'absolute', top: 8, left: 20, right: 20 },
+  refusal: { position: 'absolute', bottom: 20, left: 20, right: 20 },
 });

@@ -23,6 +23,7 @@ export function BatteryControl_FirmwareUpgrade({
   const upgrade = useRef<FirmwareUpgradeHandle>(null);
   const { connected, firmware } = currentDevice;
   const isAllowed = hasFirmwareUpdate(firmware) && connected === true && bluetoothEnabled;
+  const label = `${getAemRawCtaItemLabel(aemData.BATT_PREF_BTN_UPDATE)} `;
 
   return (
     <RectView dynamicTheme>
@@ -40,7 +41,7 @@ export function BatteryControl_FirmwareUpgrade({
       </ScrollView>
       <CtaButtonsContainer transparentBackground>
         <Button type="Warning" disabled={!isAllowed} onPress={() => upgrade.current?.startUpdate()}>
-          {getAemRawCtaItemLabel(aemData.BATT_PREF_BTN_UPDATE)}{' '}
+          {label}
           <QORIcon name="download" size={ScaledValue(16)} color={colors.white} />
         </Button>
       </CtaButtonsContainer>

@@ -43,7 +43,7 @@ export function CloudControl({
     return true;
   };
   useBackKey(componentId, close);
-  useBluetoothLoss(dismiss);
+  useBluetoothLoss(dismiss, { alsoAtOpening: true });
 
   const showTutorial = () => {
     logClick('tutorial');

@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MarketCloudConfig } from '#app/device/cloudPresets';
 import { SLIDER_HEIGHT, sliderScale } from './sliderScale';
+import { Vapour } from './Vapour';
 
 type CloudControlSliderProps = {
   cloudConfig: MarketCloudConfig;
@@ -115,13 +116,12 @@ export function CloudControlSlider({
           />
         </Animated.View>
       </View>
-      <Animated.View
-        style={[
-          styles.handle,
-          isHeld && styles.held,
-          { boxShadow: `0 0 ${isHeld ? 22 : 14}px ${glow}`, transform: [{ translateY: drop }] },
-        ]}
-      />
+      <Animated.View style={[styles.surface, { transform: [{ translateY: drop }] }]}>
+        <Vapour density={0.35 + (0.65 * (level - scale.bottom)) / (scale.top - scale.bottom)} />
+        <View
+          style={[styles.handle, isHeld && styles.held, { boxShadow: `0 0 ${isHeld ? 22 : 14}px ${glow}` }]}
+        />
+      </Animated.View>
     </View>
   );
 }
@@ -142,11 +142,9 @@ const styles = StyleSheet.create({
   track: { width: TRACK_WIDTH, height: SLIDER_HEIGHT, borderRadius: 10, overflow: 'hidden' },
   fill: { ...StyleSheet.absoluteFill, backgroundColor: '#ffffff' },
   vapour: { flex: 1 },
+  surface: { position: 'absolute', top: 0, left: 0, width: HANDLE_WIDTH, pointerEvents: 'none' },
   handle: {
-    position: 'absolute',
     top: -1.5,
-    left: 0,
-    width: HANDLE_WIDTH,
     height: 3,
     borderRadius: 1.5,
     backgroundColor: '#ffffff',

@@ -116,6 +116,7 @@ export function PowerPanel({ device, aemData, tenant }: PowerPanelProps) {
               <CloudControlPreset
                 key={mode}
                 cloud={cloud}
+                color={glow[0]}
                 isActive={level === config[mode].value}
                 presetLabel={getAemRawTextLabel(aemData[label])}
                 onClickPreset={() => choose(config[mode].value, analyticsValue)}
@@ -181,7 +182,12 @@ const styles = StyleSheet.create({
   unit: { fontSize: 34, color: 'rgba(255, 255, 255, 0.7)' },
   controls: { flexDirection: 'row', justifyContent: 'center', columnGap: 32 },
   chips: { justifyContent: 'space-between' },
-  descriptions: { rowGap: 2 },
+  descriptions: {
+    paddingVertical: 8,
+    paddingHorizontal: 18,
+    borderRadius: 14,
+    backgroundColor: 'rgba(20, 20, 18, 0.72)',
+  },
   description: {
     minHeight: 30,
     flexDirection: 'row',
@@ -203,5 +209,5 @@ const styles = StyleSheet.create({
     color: colors.white,
     textTransform: 'uppercase',
   },
-  refusal: { position: 'absolute', top: 6, left: 20, right: 20 },
+  refusal: { position: 'absolute', bottom: 20, left: 20, right: 20 },
 });

@@ -85,8 +85,7 @@ export function BatterySaverOverlay({
         }
       >
         <Text style={[sheetTexts.lead, styles.line]}>
-          {labelFirstLine.replace('$0', '')}
-          <Text style={sheetTexts.bold}>{`\u00a0${currentDevice.deviceName ?? ''}`}</Text>
+          {`${labelFirstLine.replace('$0', '')}\u00a0${currentDevice.deviceName ?? ''}`}
         </Text>
         <Text style={[sheetTexts.body, styles.line]}>{labelSecondLine}</Text>
         <View style={styles.icon}>

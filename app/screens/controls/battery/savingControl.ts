@@ -20,7 +20,7 @@ type Surroundings = {
   setCloudInfo(...command: SavingCommand): Promise<ResultPair<unknown>>;
   updateDevice(changes: Partial<DeviceRecord>): void;
   /** The backend keeps the saver's settings too. */
-  mirrorSaver(saving: Saving): Promise<boolean>;
+  mirrorSaver(saving: Saving): Promise<void>;
   /** The saver limits the device: may it be switched off? */
   askToEndSaver(): Promise<boolean>;
   show(saving: Saving): void;
@@ -54,9 +54,9 @@ export function createSavingControl(surroundings: Surroundings) {
     if (error) return false;
     if (wanted.isSaverOn && !before.batterySavingEnabled)
       updateDevice({ previousCloudLevelBeforeBatterySaver: before.cloudLevel });
-    const isMirrored = await surroundings.mirrorSaver(wanted);
+    await surroundings.mirrorSaver(wanted);
     await refresh();
-    return isMirrored;
+    return true;
   }
 
   return {

@@ -15,13 +15,11 @@ import { createSavingControl } from './savingControl';
 
 const CALM_MS = 500;
 
-async function mirrorSaver(deviceAddress: string, { isSaverOn, threshold }: Saving): Promise<boolean> {
+async function mirrorSaver(deviceAddress: string, { isSaverOn, threshold }: Saving): Promise<void> {
   const uuid = await new DeviceHelper().getUuidByDeviceAddress(deviceAddress);
   const thing = new ThingsHelper('QELO_DEVICE', uuid);
-  const [, error] = await thing.updateProperty('BATTERY_SAVER_ENABLED', isSaverOn);
-  if (error) return false;
-  const [, thresholdError] = await thing.updateProperty('BATTERY_SAVER_THRESHOLD', String(threshold));
-  return !thresholdError;
+  await thing.updateProperty('BATTERY_SAVER_ENABLED', isSaverOn);
+  await thing.updateProperty('BATTERY_SAVER_THRESHOLD', String(threshold));
 }
 
 /** How the device saves its battery, read again whenever it reports a change. */

@@ -30,7 +30,7 @@ export const Refusal = ({ isShown, style }: { isShown: boolean; style?: StylePro
   <View aria-live="polite" style={[styles.place, style]}>
     {isShown && (
       <View style={[styles.note, appear(200)]}>
-        <QORIcon name="alert-triangle-outline" size={18} color={colors.warmYellow} />
+        <QORIcon name="alert-triangle-outline" size={20} color={colors.warmYellow} style={styles.icon} />
         <Text style={styles.text}>
           {inUserLanguage('Your device didn’t make the change. Please try again.')}
         </Text>
@@ -49,9 +49,12 @@ const styles = StyleSheet.create({
     paddingVertical: 10,
     paddingHorizontal: 14,
     borderRadius: 12,
+    borderWidth: 1,
+    borderColor: 'rgba(255, 255, 255, 0.14)',
     backgroundColor: colors.xoltBlack,
     boxShadow: '0 4px 16px rgba(0, 0, 0, 0.5)',
   },
+  icon: { flexShrink: 0 },
   text: {
     flexShrink: 1,
     fontFamily: fontFamilies.MontserratMedium,

@@ -1,12 +1,14 @@
 import { useEffect, useRef } from 'react';
 import { useAppSelector } from '#app/foundation/store/store';
 
-/** Without Bluetooth nothing can be controlled. */
-export function useBluetoothLoss(leave: () => void): void {
+/** Leaves a screen that controls a device when Bluetooth is switched off. */
+export function useBluetoothLoss(leave: () => void, { alsoAtOpening = false } = {}): void {
   const isOff = useAppSelector(({ app }) => app.bluetoothEnabled === false);
+  const wasOff = useRef(isOff && !alsoAtOpening);
   const latest = useRef(leave);
   latest.current = leave;
   useEffect(() => {
-    if (isOff) latest.current();
+    if (isOff && !wasOff.current) latest.current();
+    wasOff.current = isOff;
   }, [isOff]);
 }

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { CustomLoaderHandle } from '#app/design/feedback/CustomLoader';
 
-const PATIENCE_MS = 400;
+const PATIENCE_MS = 700;
 
 /** Keeps the controls still while the device works, and covers the screen once that takes a while. */
 export function useCover() {

@@ -14,6 +14,7 @@ import { isSupportedVapingService } from '#app/foundation/tenant';
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
+import { Refusal, useRefusal } from '../device/Refusal';
 import { LockSlider } from './LockSlider';
 import { travelAlone, travelBesideSettings } from './lockTravel';
 import { openLockSettings } from './openLockSettings';
@@ -40,7 +41,8 @@ export function LockFeature({ index, aemData }: LockFeatureProps) {
 function DeviceLock({ device, index, aemData }: LockFeatureProps & { device: DeviceRecord }) {
   const { width } = useWindowDimensions();
   const isReachable = useReachable(device);
-  const [isLocked, swipe] = useLock(device);
+  const refusal = useRefusal();
+  const [isLocked, swipe] = useLock(device, refusal);
   const hasSettings = device.type !== undefined && isSupportedVapingService('LOCK_SETTINGS', device.type);
   const slider = {
     isLocked,
@@ -48,6 +50,7 @@ function DeviceLock({ device, index, aemData }: LockFeatureProps & { device: Dev
     onSwipe: swipe,
     accessibilityLabel: getAemRawTextLabel(aemData.HOME_LOCKED),
   };
+  const notice = <Refusal isShown={refusal.isShown} style={styles.notice} />;
 
   if (!hasSettings) {
     const { trackWidth, ...travel } = travelAlone(width);
@@ -64,6 +67,7 @@ function DeviceLock({ device, index, aemData }: LockFeatureProps & { device: Dev
         >
           <Destination isLocked={isLocked} />
         </LockSlider>
+        {notice}
       </View>
     );
   }
@@ -92,12 +96,16 @@ function DeviceLock({ device, index, aemData }: LockFeatureProps & { device: Dev
         <QORIcon name="lock-outline" size={28} color={colors.white} />
         <Text style={styles.text}>{getAemRawTextLabel(aemData.HOME_LOCK_SETTINGS, 'AUTOLOCK')}</Text>
       </TouchableOnce>
+      {notice}
     </View>
   );
 }
 
 /** The state that the device holds or was just asked for, and the way to ask. */
-function useLock(device: DeviceRecord): [isLocked: boolean, ask: (locked: boolean) => void] {
+function useLock(
+  device: DeviceRecord,
+  refusal: ReturnType<typeof useRefusal>,
+): [isLocked: boolean, ask: (locked: boolean) => void] {
   const { deviceAddress, type = DeviceProfiles.ZARQ_2_PLUS, locked = false } = device;
   const [asked, setAsked] = useState<boolean | null>(null);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -114,12 +122,19 @@ function useLock(device: DeviceRecord): [isLocked: boolean, ask: (locked: boolea
     new AnalyticsHelper().logCustomEvent(Events.DEVICE_LOCK, { locked: String(isLocked) });
   }, [isLocked]);
 
+  const latest = useRef(locked);
+  latest.current = locked;
   const ask = (wanted: boolean) => {
     if (!device.connected) return;
+    const giveUp = () => {
+      stopWaiting();
+      if (latest.current !== wanted) refusal.tell();
+    };
+    refusal.forget();
     clearTimeout(waiting.current);
     setAsked(wanted);
-    waiting.current = setTimeout(stopWaiting, OBEYS_WITHIN_MS);
-    setLockInfo(type, deviceAddress, wanted, undefined, stopWaiting);
+    waiting.current = setTimeout(giveUp, OBEYS_WITHIN_MS);
+    setLockInfo(type, deviceAddress, wanted, undefined, giveUp);
   };
   return [isLocked, ask];
 }
@@ -161,6 +176,7 @@ const styles = StyleSheet.create({
   },
   alone: { height: ScaledValue(76), paddingHorizontal: 8 },
   away: { opacity: 0.4 },
+  notice: { position: 'absolute', bottom: '100%', left: 0, right: 0, marginBottom: 8 },
   settings: {
     width: 83,
     height: 83,

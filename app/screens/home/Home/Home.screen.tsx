@@ -10,6 +10,7 @@ import { HomeTabs } from '#app/navigation/homeTabs/HomeTabs';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { MaximumDevicesOverlay } from '#app/screens/pairing/MaximumDevicesOverlay';
+import { FirmwareUpgrade, type FirmwareUpgradeHandle } from '#app/screens/settings/firmware/FirmwareUpgrade';
 import { appState } from '#platform/appState';
 import { runAfterInteractions } from '#platform/interactions';
 import { launch } from '#platform/launch';
@@ -28,7 +29,6 @@ import {
 import { checkNotificationPermissions } from '../notices/notificationReminder';
 import { BluetoothBanner, InternetBanner } from '../notices/OffBanners';
 import { announceSkin } from './announceSkin';
-import type { FirmwareUpdateHandle } from './firmwareUpdate';
 import { followDeepLink } from './followDeepLink';
 import {
   dismissNotifications,
@@ -53,7 +53,7 @@ export function Home(props: HomeProps) {
   const { componentId, tenant, aemData, deepLinkUrl } = props;
   const maxDevices = useRef<BottomSliderHandle>(null);
   const dataSyncing = useRef<DataSyncingOverlayHandle>(null);
-  const firmwareUpdate = useRef<FirmwareUpdateHandle>(null);
+  const firmwareUpdate = useRef<FirmwareUpgradeHandle>(null);
   const reminder = useRef<BottomSliderHandle>(null);
   const snoozedReminder = useRef<BottomSliderHandle>(null);
   const privacyPolicy = useRef<BottomSliderHandle>(null);
@@ -158,6 +158,7 @@ export function Home(props: HomeProps) {
         aemData={aemData}
         onDismissed={() => privacyPolicy.current?.hide()}
       />
+      <FirmwareUpgrade ref={firmwareUpdate} aemData={aemData} />
       <MaximumDevicesOverlay
         ref={maxDevices}
         componentId={componentId}

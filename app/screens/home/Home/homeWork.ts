@@ -6,6 +6,7 @@ import { mssActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { handleNotification } from '#app/navigation/notifications/handleNotification';
 import { checkForStoredNotification } from '#app/navigation/notifications/marketingNotifications';
+import type { FirmwareUpgradeHandle } from '#app/screens/settings/firmware/FirmwareUpgrade';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { setUserSettings } from '#app/services/backend/iot';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
@@ -13,7 +14,6 @@ import { UserHelper } from '#app/services/session/UserHelper';
 import { phoneInfo } from '#platform/deviceInfo';
 import { Navigation } from '#platform/navigation';
 import { splash } from '#platform/splash';
-import type { FirmwareUpdateHandle } from './firmwareUpdate';
 import { passSurveyData } from './passSurveyData';
 
 const SETTLING_MS = 500;
@@ -65,7 +65,7 @@ export function dismissNotifications(): void {
 }
 
 /** An update that was cut off is taken up again, one device at a time. */
-export async function resumeFirmwareUpdate(firmwareUpdate: FirmwareUpdateHandle | null): Promise<void> {
+export async function resumeFirmwareUpdate(firmwareUpdate: FirmwareUpgradeHandle | null): Promise<void> {
   for (const device of store.getState().devices.devices) {
     if (await firmwareUpdate?.doCheckDeviceStillInDfu(device)) return;
   }

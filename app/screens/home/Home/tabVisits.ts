@@ -1,5 +1,4 @@
 import { CustomerProperties } from '#app/foundation/customerProperties';
-import { store } from '#app/foundation/store/store';
 import { ThingValues } from '#app/foundation/thingValues';
 import type { TabChange } from '#app/navigation/homeTabs/HomeTabs';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
@@ -7,7 +6,7 @@ import { tabIds } from '#app/navigation/tabIds';
 import { setUserSettings } from '#app/services/backend/iot';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
-import { qeloWorldThunks } from '#app/services/thunks';
+import { loadFeed } from '../feed/loadFeed';
 
 async function reportPodTrackerUse() {
   const customer = new ThingsHelper('CUSTOMER');
@@ -17,8 +16,7 @@ async function reportPodTrackerUse() {
 }
 
 /** Some tabs have work done each time somebody comes to them. */
-export function onTabChange({ route }: TabChange, { light, urls }: ScreenTenant): void {
+export function onTabChange({ route }: TabChange, tenant: ScreenTenant): void {
   if (route.key === tabIds.TAB_POD_TRACKER) void reportPodTrackerUse();
-  if (route.key !== tabIds.TAB_QELO_WORLD || light === false || !urls.AEM_QELO_WORLD) return;
-  void store.dispatch(qeloWorldThunks.getData(urls.AEM_QELO_WORLD));
+  if (route.key === tabIds.TAB_QELO_WORLD) loadFeed(tenant);
 }

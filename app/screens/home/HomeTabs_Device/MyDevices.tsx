@@ -9,6 +9,7 @@ import type { DeviceRecord } from '#app/foundation/store/records';
 import { store, useAppSelector } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { openPairing } from '#app/screens/pairing/openPairing';
+import type { FirmwareUpgradeHandle } from '#app/screens/settings/firmware/FirmwareUpgrade';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { HomepageDeviceBackground } from '../devices/HomepageDeviceBackground';
@@ -25,7 +26,6 @@ import {
 } from '../devices/homepageSizes';
 import { HomepageDeviceDrawer } from '../drawer/HomepageDeviceDrawer';
 import type { SnapSheetHandle } from '../drawer/SnapSheet';
-import type { FirmwareUpdateHandle } from '../Home/firmwareUpdate';
 import type { DataSyncingOverlayHandle } from '../history/DataSyncingOverlay';
 
 export type MyDevicesProps = ScreenProps & {
@@ -33,7 +33,7 @@ export type MyDevicesProps = ScreenProps & {
   totalDevices: number;
   maxDevicesOverlayRef: RefObject<{ show: () => void } | null>;
   dataSyncOverlayRef: RefObject<DataSyncingOverlayHandle | null>;
-  firmwareUpdateOverlayRef: RefObject<FirmwareUpdateHandle | null>;
+  firmwareUpdateOverlayRef: RefObject<FirmwareUpgradeHandle | null>;
   onFwUpdateClick: (device: DeviceRecord) => void;
 };
 
@@ -52,7 +52,7 @@ export function MyDevices({
   const devices = useAppSelector((state) => state.devices.devices);
   const { height } = useWindowDimensions();
   const { deviceHeight, deviceSelectorMarginTop } = homepageSizes(height);
-  const [selectedDeviceAddress, setSelectedDeviceAddress] = useState<string | null>(null);
+  const [selectedDeviceAddress, setSelectedDeviceAddress] = useState(devices[0]?.deviceAddress ?? null);
   const [fallbackUsed, setFallbackUsed] = useState(false);
   const { data, cloudData } = usePod(devices, selectedDeviceAddress);
   const podWidget = useRef<HomepagePodWidgetHandle>(null);

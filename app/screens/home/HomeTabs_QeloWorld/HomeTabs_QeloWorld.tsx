@@ -1,8 +1,11 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { SkeletonPlaceholder } from '#app/design/catalogue';
+import { QeloButton, SkeletonPlaceholder } from '#app/design/catalogue';
 import { HealthScrollView } from '#app/design/chrome/HealthScrollView';
+import { COMMON } from '#app/design/feedback/alerts';
+import { noticeTexts } from '#app/design/sheets/NoticeSheet';
+import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { parseQeloWorldCarouselItems } from '#app/foundation/feed';
 import { pushModalScreen } from '#app/foundation/navigationOperations';
@@ -15,6 +18,7 @@ import { runAfterInteractions } from '#platform/interactions';
 import { CarouselImage } from '../feed/CarouselImage';
 import { CarouselStories } from '../feed/CarouselStories';
 import { addressOf, type CarouselItem, tagOf } from '../feed/carouselItems';
+import { loadFeed } from '../feed/loadFeed';
 import { syncSeenStories } from '../feed/seenStories';
 import { storyIdOf } from '../feed/storyFiles';
 import { useLatestFeed, useStoryCategories } from '../feed/useFeed';
@@ -45,7 +49,7 @@ const reportChange = (item: CarouselItem | undefined, index: number) =>
 /** The market's news: stories on top, pictures that lead to web pages below. */
 export function HomeTabs_QeloWorld({ tenant, aemData }: ScreenProps) {
   const assetsBaseUrl = tenant.urls.AEM_ASSETS?.replace(/\/$/, '') ?? '';
-  const { loading, seenStories } = useAppSelector(({ qeloWorld }) => qeloWorld);
+  const { loading, error, seenStories } = useAppSelector(({ qeloWorld }) => qeloWorld);
   const feed = useLatestFeed();
   const things = useAppSelector((state) => state.things.things);
   const categories = useStoryCategories(feed, assetsBaseUrl);
@@ -59,7 +63,8 @@ export function HomeTabs_QeloWorld({ tenant, aemData }: ScreenProps) {
   return (
     <HealthScrollView tenant={tenant} isWarning={Boolean(aemData.HEALTH_WARNING_HOMEPAGE)} dynamicTheme>
       <View style={styles.content}>
-        <Title>{getAemRawTextLabel(aemData.QELOWORLD_STORIES_TITLE)}</Title>
+        {!feed && !loading && Boolean(error) && <FeedMissing tenant={tenant} />}
+        {(feed || loading) && <Title>{getAemRawTextLabel(aemData.QELOWORLD_STORIES_TITLE)}</Title>}
         {loading && !feed ? (
           <StoriesPlaceholder />
         ) : (
@@ -85,6 +90,13 @@ export function HomeTabs_QeloWorld({ tenant, aemData }: ScreenProps) {
   );
 }
 
+const FeedMissing = ({ tenant }: Pick<ScreenProps, 'tenant'>) => (
+  <View style={styles.missing}>
+    <Text style={noticeTexts.text}>{inUserLanguage(COMMON.EXCEPTION_MESSAGE)}</Text>
+    <QeloButton onPress={() => loadFeed(tenant)}>{inUserLanguage('RETRY')}</QeloButton>
+  </View>
+);
+
 const Title = ({ children }: { children: string }) => (
   <Text role="heading" aria-level={2} style={styles.title}>
     {children}
@@ -104,6 +116,7 @@ const StoriesPlaceholder = () => (
 
 const styles = StyleSheet.create({
   content: { paddingBottom: ScaledValue(40) },
+  missing: { marginTop: ScaledValue(120), marginHorizontal: ScaledValue(40), rowGap: ScaledValue(28) },
   title: {
     marginTop: ScaledValue(28),
     marginBottom: ScaledValue(16),

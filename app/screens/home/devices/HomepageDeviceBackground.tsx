@@ -18,9 +18,6 @@ type HomepageDeviceBackgroundProps = {
   fallbackUsed: boolean;
 };
 
-/** Pages further away are not kept. */
-const KEPT_PAGES = 2;
-
 /** The carousel: a page for each device, moved by the selector. */
 export function HomepageDeviceBackground({
   selectedDeviceAddress,
@@ -34,17 +31,15 @@ export function HomepageDeviceBackground({
 
   return (
     <View style={[styles.row, { transform: [{ translateX: -current * width }] }]}>
-      {devices.map((device, index) =>
-        Math.abs(index - current) > KEPT_PAGES ? null : (
-          <View
-            key={`device-${device.deviceAddress}`}
-            aria-hidden={index !== current}
-            style={[styles.page, { width, left: index * width }, index !== current && styles.aside]}
-          >
-            <HomepageDeviceItem {...forPages} device={device} index={index} isDark={tenant.light === false} />
-          </View>
-        ),
-      )}
+      {devices.map((device, index) => (
+        <View
+          key={`device-${device.deviceAddress}`}
+          aria-hidden={index !== current}
+          style={[styles.page, { width, left: index * width }, index !== current && styles.aside]}
+        >
+          <HomepageDeviceItem {...forPages} device={device} index={index} isDark={tenant.light === false} />
+        </View>
+      ))}
     </View>
   );
 }

@@ -44,6 +44,7 @@ function createServices(): SignInServices {
   return {
     analytics,
     clearQueue: tell('clearQueue'),
+    forgetSignUp: tell('forgetSignUp'),
     getAppConfig: vi.fn(async () => [state.config, null]),
     getUser: vi.fn(async () => [state.stored ?? null, null]),
     getUserInfo: tell('getUserInfo', () => ({ user: state.user })),
@@ -73,7 +74,7 @@ const withLink = async (link = 'app://in?token=new&userId=7') =>
   (await signInWithLink(link, 'app://', services, screen.signal))[0];
 
 const forgetting = ['resetUser', 'resetThings', 'clearQueue'];
-const entering = ['setAppConfig', 'log_in_success', 'registerForMarketing'];
+const entering = ['setAppConfig', 'forgetSignUp', 'log_in_success', 'registerForMarketing'];
 
 describe('a sign-in', () => {
   it('with a password forgets the last user, then opens the session', async () => {

@@ -104,6 +104,8 @@ async function openSession(entry: Entry, services: SignInServices, signal: Abort
     await forgetSession(token, services);
     return fail(LEFT);
   }
+  // Whoever has an account signs up no longer, also when the phone never heard that it was created.
+  services.forgetSignUp();
   services.analytics.logCustomEvent(Events.LOG_IN_SUCCESS, { userId: user.id });
   void services.registerForMarketing();
   return ok(chooseSignedInRoot(services.getVerification(), user, entry.isAgeVerified(user)));

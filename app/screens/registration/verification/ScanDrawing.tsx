@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Circle, Path, Svg } from 'react-native-svg';
-import { spin } from '#app/design/motion/motion';
+import { keyFrames, spin } from '#app/design/motion/motion';
 import { colors } from '#app/design/tokens';
 
-const appear = {
+const appear = keyFrames({
   animationKeyframes: [
     {
       from: { transform: 'scale(0.6)', opacity: 0 },
@@ -14,7 +14,7 @@ const appear = {
   ],
   animationDuration: '450ms',
   animationTimingFunction: 'ease-out',
-} as ViewStyle;
+});
 
 type ScanDrawingProps = { size: number; verified?: boolean; children?: ReactNode };
 

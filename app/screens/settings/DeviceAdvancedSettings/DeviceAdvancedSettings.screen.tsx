@@ -45,6 +45,9 @@ export function DeviceAdvancedSettings({
   currentDeviceType,
 }: DeviceAdvancedSettingsProps) {
   const device = useDeviceAt(deviceIndex);
+  const [opened] = useState(device);
+  /** What is read on the screen does not vanish with the device, while a sheet still speaks of it. */
+  const shown = device ?? opened;
   const isReachable = useReachable(device);
   const canSyncInBackground = !useAppSelector(({ app }) => app.isAndroid12orLess);
   const [isSettled, setIsSettled] = useState(false);
@@ -105,13 +108,13 @@ export function DeviceAdvancedSettings({
           <DeviceSettingsInfo
             aemData={aemData}
             model={model ?? ''}
-            serialNumber={device?.serialNumber ?? ''}
-            deviceAddress={device?.deviceAddress ?? ''}
+            serialNumber={shown?.serialNumber ?? ''}
+            deviceAddress={shown?.deviceAddress ?? ''}
           />
           <DeviceSettingsFirmwareUpdate
             aemData={aemData}
-            firmwareVersion={firmwareVersionOf(device ?? {})}
-            graphicsVersion={graphicsVersionOf(device ?? {})}
+            firmwareVersion={firmwareVersionOf(shown ?? {})}
+            graphicsVersion={graphicsVersionOf(shown ?? {})}
             hasUpdate={hasFirmwareUpdate(device?.firmware)}
             isReachable={isReachable}
             onFwUpdateClick={onFwUpdateClick}

@@ -21,6 +21,7 @@ import { ConfirmationRow } from '../ConfirmationRow';
 import { ProgressBar } from '../ProgressBar';
 import type { DeviceFlow } from './deviceFlow';
 import type { Flow } from './flows';
+import { LateButtons } from './LateButtons';
 
 type DeviceFlowOverlayProps = {
   flow: Flow;
@@ -163,7 +164,11 @@ export function DeviceFlowOverlay({ flow, control, aemData, onCancel, onFinish }
   const { content, buttons } = views[step];
 
   return (
-    <NoticeSheet ref={slider} title={getAemRawHeaderLabel(component('HEADER'))} buttons={buttons}>
+    <NoticeSheet
+      ref={slider}
+      title={getAemRawHeaderLabel(component('HEADER'))}
+      buttons={buttons && <LateButtons key={step}>{buttons}</LateButtons>}
+    >
       {content}
     </NoticeSheet>
   );

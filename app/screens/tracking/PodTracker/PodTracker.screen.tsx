@@ -33,6 +33,7 @@ import {
 } from '../pods/podFigures';
 import { monthName, unitName } from '../pods/podTexts';
 import { capitals, figure, SIDE } from '../trackerLooks';
+import { useDateLocale } from '../useDateLocale';
 
 const noRecords: PodRecords = [];
 
@@ -115,12 +116,13 @@ function rangeText(aemData: AemData, start: Moment, end: Moment): string {
 }
 
 function AverageTime({ minutes, aemData }: { minutes: number; aemData: AemData }) {
+  const locale = useDateLocale();
   const { value, unit } = spokenTime(minutes, 1);
   return (
     <View style={styles.average}>
       <Text style={styles.caption}>{getAemRawTextLabel(aemData.POD_TRACKER_AVG_USAGE_TIME)}</Text>
       <Text style={styles.time}>
-        {minutes > 0 ? value : '--'}
+        {minutes > 0 ? value.toLocaleString(locale) : '--'}
         {minutes > 0 && <Text style={styles.unit}>{` ${unitName(aemData, unit)}`}</Text>}
       </Text>
     </View>

@@ -7,7 +7,6 @@ import { ImageAssets } from '#app/design/images/ImageAssets';
 import { UsageTracker_DeviceSelector } from '#app/design/pickers/UsageTracker_DeviceSelector';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { colors } from '#app/design/tokens';
-import { getLocaleForDateLocalizationForPuffs } from '#app/foundation/dates';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
@@ -33,9 +32,10 @@ import { lastRefreshText } from '../charts/lastRefresh';
 import { UsageTrackerTabs_DailyChart } from '../charts/UsageTrackerTabs_DailyChart';
 import { UsageTrackerTabs_MonthlyChart } from '../charts/UsageTrackerTabs_MonthlyChart';
 import { UsageTrackerTabs_WeeklyChart } from '../charts/UsageTrackerTabs_WeeklyChart';
-import { useUsageFigures } from '../figures/useUsageFigures';
+import { type UsageFigures, useUsageFigures } from '../figures/useUsageFigures';
 import { PeriodTabs } from '../PeriodTabs';
 import { PAGE_GROUND, SIDE } from '../trackerLooks';
+import { useDateLocale } from '../useDateLocale';
 import { DevicePill } from './DevicePill';
 import { FirstFigures } from './FirstFigures';
 import { moved, type Period, tabs } from './period';
@@ -67,9 +67,7 @@ export function UsageTracker({
   isFromOptIn,
 }: UsageTrackerProps) {
   const devices = useAppSelector((state) => state.devices.devices);
-  const locale = useAppSelector(({ aem }) =>
-    getLocaleForDateLocalizationForPuffs({ locale: aem.locale ?? 'en' }),
-  );
+  const locale = useDateLocale();
   const [address, setAddress] = useState(() => devices[deviceIndex]?.deviceAddress ?? null);
   const [period, setPeriod] = useState<Period>(() => ({ tab: DAY, date: moment() }));
   const [hasSelector, setHasSelector] = useState(false);
@@ -133,7 +131,6 @@ export function UsageTracker({
     onPrev: () => move(-1),
     onNext: () => move(1),
   };
-  const daily = { ...figures.daily, ...figures.averages };
 
   return (
     <View style={styles.screen}>
@@ -161,7 +158,9 @@ export function UsageTracker({
               onChange={showTab}
               ground={PAGE_GROUND}
             />
-            {period.tab === DAY && <UsageTrackerTabs_DailyChart {...chart} data={daily} />}
+            {period.tab === DAY && (
+              <UsageTrackerTabs_DailyChart {...chart} data={{ ...figures.daily, ...figures.averages }} />
+            )}
             {period.tab === WEEK && (
               <UsageTrackerTabs_WeeklyChart
                 {...chart}
@@ -172,20 +171,10 @@ export function UsageTracker({
             {period.tab === MONTH && <UsageTrackerTabs_MonthlyChart {...chart} data={figures.monthly} />}
           </View>
           <View style={styles.cards}>
-            {figures.isUnused && <FirstFigures aemData={aemData} />}
-            {period.tab === DAY && (
-              <UsageTrackerTabs_DailyStats
-                dailyData={daily}
-                hourlyData={figures.hours}
-                aemData={aemData}
-                tenant={tenant}
-              />
-            )}
-            {period.tab === WEEK && (
-              <UsageTrackerTabs_WeeklyStats weeklyData={figures.weekly} aemData={aemData} />
-            )}
-            {period.tab === MONTH && (
-              <UsageTrackerTabs_MonthlyStats data={figures.monthly} aemData={aemData} />
+            {figures.isUnused ? (
+              <FirstFigures aemData={aemData} />
+            ) : (
+              <Stats tab={period.tab} figures={figures} aemData={aemData} tenant={tenant} />
             )}
           </View>
         </ScrollView>
@@ -212,6 +201,22 @@ export function UsageTracker({
         onDismissed={() => noteSheet(null)}
       />
     </View>
+  );
+}
+
+type StatsProps = Pick<ScreenProps, 'aemData' | 'tenant'> & { tab: number; figures: UsageFigures };
+
+function Stats({ tab, figures, aemData, tenant }: StatsProps) {
+  const { daily, averages, hours, weekly, monthly } = figures;
+  if (tab === WEEK) return <UsageTrackerTabs_WeeklyStats weeklyData={weekly} aemData={aemData} />;
+  if (tab === MONTH) return <UsageTrackerTabs_MonthlyStats data={monthly} aemData={aemData} />;
+  return (
+    <UsageTrackerTabs_DailyStats
+      dailyData={{ ...daily, ...averages }}
+      hourlyData={hours}
+      aemData={aemData}
+      tenant={tenant}
+    />
   );
 }
 

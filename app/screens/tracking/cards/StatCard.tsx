@@ -5,7 +5,7 @@ import { ScaledValue } from '#app/design/tokens';
 
 /** The ground that every card of figures stands on. */
 export const StatCard = ({ children }: { children: ReactNode }) => (
-  <LinearGradient colors={GROUND} locations={STOPS} style={styles.card}>
+  <LinearGradient colors={GROUND} locations={STOPS} useAngle angle={180} style={styles.card}>
     {children}
   </LinearGradient>
 );

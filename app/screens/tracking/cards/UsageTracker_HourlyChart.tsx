@@ -15,6 +15,8 @@ import { UsageTracker_StatHeader } from './UsageTracker_StatHeader';
 const WIDTH = 316;
 const HEIGHT = 162;
 const AXIS = 20;
+/** How far the highest line's label reaches above the drawing. */
+const LABEL_RISE = 8;
 const TOP_LINE = 3;
 const HIGHEST = 8;
 const ZERO = HEIGHT - 1;
@@ -68,7 +70,7 @@ function Curve({ data, unit }: { data: readonly HourTotal[]; unit: string }) {
     const middle = { x: WIDTH / 2, textAnchor: 'middle', fontFamily: BOLD, fontSize: 12 } as const;
 
     return (
-      <Svg viewBox={`0 0 ${WIDTH} ${HEIGHT + AXIS}`} width="100%" aria-hidden>
+      <Svg viewBox={`0 ${-LABEL_RISE} ${WIDTH} ${HEIGHT + AXIS + LABEL_RISE}`} width="100%" aria-hidden>
         <Defs>
           <LinearGradient id="ut-hours" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2={HEIGHT}>
             <Stop offset="0" stopColor={primary} stopOpacity="0.5" />
@@ -134,7 +136,7 @@ const styles = StyleSheet.create({
   panel: {
     marginHorizontal: ScaledValue(12),
     marginBottom: ScaledValue(24),
-    paddingTop: 28,
+    paddingTop: 20,
     paddingBottom: 14,
     paddingHorizontal: 10,
     borderRadius: 10,

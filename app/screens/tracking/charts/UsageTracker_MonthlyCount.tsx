@@ -28,6 +28,8 @@ const BOTTOM = HEIGHT - 2;
 const EDGE = 2;
 const HANDLE_Y = 144.5;
 const CALLOUT_WIDTH = 118;
+/** How near the callout's edge its pointer can stand. */
+const CORNER = 12;
 
 const topOfScale = (data: readonly MonthDayTotal[]) =>
   Math.max(1, Math.ceil(Math.max(0, ...data.map(({ total }) => total ?? 0)) / 100)) * 100;
@@ -161,8 +163,7 @@ type CalloutProps = {
 };
 
 function Callout({ day: { date, total }, x, share, unit }: CalloutProps) {
-  const shift = share <= 1 / 6 ? 0 : share > 1 / 1.3 ? CALLOUT_WIDTH : CALLOUT_WIDTH / 2;
-  const tip = Math.min(CALLOUT_WIDTH - 12, Math.max(0, shift - 6));
+  const shift = share <= 1 / 6 ? CORNER : share > 1 / 1.3 ? CALLOUT_WIDTH - CORNER : CALLOUT_WIDTH / 2;
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]} aria-hidden>
       <Svg width={WIDTH} height={HEIGHT} viewBox={`0 0 ${WIDTH} ${HEIGHT}`} style={StyleSheet.absoluteFill}>
@@ -176,7 +177,7 @@ function Callout({ day: { date, total }, x, share, unit }: CalloutProps) {
           strokeLinecap="round"
           strokeLinejoin="round"
         />
-        <Path d={`M${x - shift + tip} 42h12l-6 6z`} fill="#ffffff" />
+        <Path d={`M${x - 6} 42h12l-6 6z`} fill="#ffffff" />
       </Svg>
       <View style={[styles.callout, { left: x - shift }]}>
         <Text numberOfLines={1} style={styles.day}>

@@ -19,14 +19,19 @@ export type AverageRequest = {
   isHistoryNew?: boolean;
 };
 
+/** A change has the whole database written, which would slow the screen down while it opens. */
+const STORE_AFTER_MS = 1000;
+
 /** The day as stored averages name it, in one form whatever the user's language. */
 export const statsDay = (date: Moment) => moment(date).locale('en').format('L');
 
 /** A day in progress would pull the average down. */
-const beforeToday = ({ records, address, now }: AverageRequest) =>
-  records.filter(
-    (record) => keyOfRecord(record) !== keyOfDate(now) && (address === null || record.serial === address),
+function beforeToday({ records, address, now }: AverageRequest) {
+  const today = keyOfDate(now);
+  return records.filter(
+    (record) => keyOfRecord(record) !== today && (address === null || record.serial === address),
   );
+}
 
 /** Averages of all days but today. They are worked out once a day and stored, since alerts and uploads read them. */
 export async function queryDailyAllTimeAvg(
@@ -69,11 +74,17 @@ async function calculateDailyStatistics(
       lastUpdated: statsDay(now),
     };
   });
-  if (stats.length > 0) {
-    // They can be worked out again, so nobody waits for them or hears of a failure.
-    void changeUsage(database, () => database.stats.bulkUpsert(stats)).catch(() => undefined);
-  }
+  if (stats.length > 0) setTimeout(() => store(database, stats), STORE_AFTER_MS);
   return together(stats.filter(({ serial }) => address === null || serial === address));
+}
+
+/** They can be worked out again, so nobody waits for them or hears of a failure. */
+function store(database: UsageDatabase, stats: StatsRecord[]) {
+  changeUsage(database, async () => {
+    // The user may have had everything deleted since.
+    const days = await documentsOf(database, 'daily');
+    if (days.length > 0) await database.stats.bulkUpsert(stats);
+  }).catch(() => undefined);
 }
 
 /** Whole days since the counting began, without today. */

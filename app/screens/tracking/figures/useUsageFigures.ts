@@ -47,6 +47,8 @@ export function useUsageFigures({ address, date, locale }: Chosen) {
   return { records, isUnused: read?.length === 0, activation, averages, daily, hours, weekly, monthly };
 }
 
+export type UsageFigures = ReturnType<typeof useUsageFigures>;
+
 /** The day's curve; the one before stays until the new one is there. */
 function useHours(ofDay: readonly DailyRecord[], date: Moment) {
   const [records, setRecords] = useState<readonly HourlyRecord[]>([]);

@@ -17,11 +17,13 @@ type HowToDisableProps = {
   /** Leads over to the steps. */
   lead?: string;
   steps: readonly [menu: string, preferences: string, toggle: string];
+  onBack?: () => void;
 };
 
 /** The way to the switch that ends a tracker. */
-export function HowToDisable({ componentId, title, introduction, lead, steps }: HowToDisableProps) {
+export function HowToDisable({ componentId, title, introduction, lead, steps, onBack }: HowToDisableProps) {
   const back = () => {
+    onBack?.();
     void Navigation.pop(componentId);
     return true;
   };

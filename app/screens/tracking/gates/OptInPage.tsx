@@ -25,11 +25,11 @@ type OptInPageProps = {
   enableLabel: string;
   onEnable: () => void;
   isBusy: boolean;
-  privacyNotice: string;
-  onPrivacyNotice: () => void;
+  privacyNotice?: string;
+  onPrivacyNotice?: () => void;
 };
 
-/** Asks whether a tracker may count. */
+/** Asks whether a feature may do its work. */
 export function OptInPage({
   header,
   icon,
@@ -82,11 +82,13 @@ export function OptInPage({
             <QeloButton loading={isBusy} onPress={onEnable}>
               {enableLabel}
             </QeloButton>
-            <Button type={ButtonTypes.TouchableText} onPress={onPrivacyNotice} style={styles.link}>
-              <HTMLParser textAlign="center" textStyle={styles.linkText}>
-                {privacyNotice}
-              </HTMLParser>
-            </Button>
+            {privacyNotice && (
+              <Button type={ButtonTypes.TouchableText} onPress={onPrivacyNotice} style={styles.link}>
+                <HTMLParser textAlign="center" textStyle={styles.linkText}>
+                  {privacyNotice}
+                </HTMLParser>
+              </Button>
+            )}
           </CtaButtonsContainer>
         </View>
       )}

@@ -1,12 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { showAlert } from '#app/design/feedback/alerts';
-import type { CustomerProperties } from '#app/foundation/customerProperties';
 import { ThingValues } from '#app/foundation/thingValues';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 
 type OptIn = {
-  property: typeof CustomerProperties.OPT_IN_STATS | typeof CustomerProperties.OPT_IN_POD_TRACKER;
+  property: 'OPT_IN_STATS' | 'OPT_IN_POD_TRACKER' | 'OPT_IN_ROZADEVAZA';
   /** The tracker's name in reports. */
   topic: string;
   /** What else the answer sets off, whether it could be stored or not. */

@@ -7,6 +7,7 @@ import { colors, ScaledValue } from '#app/design/tokens';
 import type { PodTrackerRecord } from '#app/device/usage/usageCollections';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { capitals } from '../trackerLooks';
+import { useDateLocale } from '../useDateLocale';
 import { FlavourIcon } from './FlavourIcon';
 import { type FlavourOf, historyByMonth, type PodRecords, spokenTime, usedMinutes } from './podFigures';
 import { monthName, unitName } from './podTexts';
@@ -58,6 +59,7 @@ type PodHistoryCardProps = { pod: Readonly<PodTrackerRecord>; flavourOf: Flavour
 
 function PodHistoryCard({ pod, flavourOf, aemData }: PodHistoryCardProps) {
   const { flavourId, createdAt, nicotine } = pod;
+  const locale = useDateLocale();
   const flavour = flavourOf(flavourId);
   const minutes = usedMinutes(pod);
   const time = minutes === null ? null : spokenTime(minutes);
@@ -71,7 +73,7 @@ function PodHistoryCard({ pod, flavourOf, aemData }: PodHistoryCardProps) {
           <FlavourIcon address={flavour?.icon} size={ScaledValue(32)} ground={colors.charcoal} />
           <Text style={styles.name}>{flavour?.name}</Text>
         </View>
-        <Fact label={label('POD_TRACKER_FIRST_USED')} value={firstUse(aemData, createdAt)} />
+        <Fact label={label('POD_TRACKER_FIRST_USED')} value={firstUse(aemData, createdAt, locale)} />
         <Fact
           label={label('POD_TRACKER_NICOTINE')}
           value={getAemRawTextLabelWithPlaceholders(aemData.POD_TRACKER_MG, nicotine)}
@@ -85,9 +87,11 @@ function PodHistoryCard({ pod, flavourOf, aemData }: PodHistoryCardProps) {
   );
 }
 
-function firstUse(aemData: AemData, createdAt: number): string {
+/** English has its own way with the day; other languages write the date as they do elsewhere. */
+function firstUse(aemData: AemData, createdAt: number, locale: string): string {
   if (!createdAt) return monthName(aemData, null);
-  const date = moment(createdAt);
+  const date = moment(createdAt).locale(locale);
+  if (!date.locale().startsWith('en')) return date.format('LL');
   return `${monthName(aemData, date.month() + 1)} ${date.format('Do YYYY')}`;
 }
 

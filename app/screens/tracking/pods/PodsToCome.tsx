@@ -1,5 +1,4 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
-import { RectView } from '#app/design/catalogue';
 import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import type { ImageSource } from '#app/design/images/imageFile';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
@@ -25,10 +24,10 @@ export const PodsToCome = ({
   text,
   picture,
 }: PodsToComeProps) => (
-  <RectView dynamicTheme style={styles.page}>
+  <View style={styles.page}>
     <View style={styles.stage} aria-hidden>
       <Image source={picture} resizeMode="cover" style={styles.picture} />
-      <LinearGradient colors={SHADE} style={StyleSheet.absoluteFill} />
+      <LinearGradient colors={SHADE} useAngle angle={180} style={StyleSheet.absoluteFill} />
     </View>
     <PodHeader componentId={componentId} tutorialLabel={tutorialLabel} />
     <View style={styles.texts}>
@@ -38,14 +37,14 @@ export const PodsToCome = ({
       </Text>
       <Text style={styles.text}>{text}</Text>
     </View>
-  </RectView>
+  </View>
 );
 
 const SHADE = [colors.xoltBlack, `${colors.xoltBlack}00`, `${colors.xoltBlack}66`];
 
 const styles = StyleSheet.create({
-  page: { backgroundColor: colors.xoltBlack },
-  stage: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '62%' },
+  page: { flex: 1, backgroundColor: colors.xoltBlack },
+  stage: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '70%' },
   picture: { width: '100%', height: '100%' },
   texts: { rowGap: ScaledValue(14), paddingTop: ScaledValue(24), paddingHorizontal: ScaledValue(32) },
   title: {

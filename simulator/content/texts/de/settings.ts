@@ -54,7 +54,7 @@ export const settings: PagesTexts = {
     FW_UPDATE_FOTA_ATTENTION_HEADER: 'Bitte beachten',
     FW_UPDATE_FOTA_START_UPDATE_CONTENT_ANDROID:
       'Lass dein Gerät neben deinem Telefon liegen und die App geöffnet, bis das Update fertig ist.',
-    FW_UPDATE_FOTA_START_UPDATE_INFO: 'Der Akku sollte gut geladen sein.',
+    FW_UPDATE_FOTA_START_UPDATE_INFO: 'Mein Gerät ist geladen und liegt neben dem Telefon.',
     FW_UPDATE_FOTA_BTN_START_UPDATE: 'Update starten',
     FW_UPDATE_FOTA_STEP_TITLE: 'Schritt $0 von $1',
     FW_UPDATE_FOTA_STEP_ONE: 'Update wird geladen',

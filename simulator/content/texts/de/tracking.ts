@@ -16,7 +16,7 @@ export const tracking: PagesTexts = {
     UT_ALL_DEVICES_LABEL: 'Alle Geräte',
     UT_LAST_REFRESH_LABEL: 'Zuletzt aktualisiert',
     UT_BTN_RECONNECT: 'Verbinden',
-    UT_TODAY_USAGE_LABEL: 'Heute',
+    UT_TODAY_USAGE_LABEL: 'Dieser Tag',
     UT_VS_LABEL: 'und',
     UT_DAILY_AVG_PUFFS_LABEL: 'dein Schnitt',
     UT_ALL_TIME_DAILY_AVG_LABEL: 'Züge an einem normalen Tag:',

@@ -53,7 +53,7 @@ export const settings: PagesTexts = {
     FW_UPDATE_FOTA_ATTENTION_HEADER: 'Please note',
     FW_UPDATE_FOTA_START_UPDATE_CONTENT_ANDROID:
       'Keep your device next to your phone and the app open until the update is done.',
-    FW_UPDATE_FOTA_START_UPDATE_INFO: 'Make sure that the battery is well charged.',
+    FW_UPDATE_FOTA_START_UPDATE_INFO: 'My device is charged and next to my phone.',
     FW_UPDATE_FOTA_BTN_START_UPDATE: 'Start update',
     FW_UPDATE_FOTA_STEP_TITLE: 'Step $0 of $1',
     FW_UPDATE_FOTA_STEP_ONE: 'Downloading the update',

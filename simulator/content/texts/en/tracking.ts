@@ -16,11 +16,11 @@ export const tracking: PagesTexts = {
     UT_ALL_DEVICES_LABEL: 'All devices',
     UT_LAST_REFRESH_LABEL: 'Last updated',
     UT_BTN_RECONNECT: 'Reconnect',
-    UT_TODAY_USAGE_LABEL: 'Today',
+    UT_TODAY_USAGE_LABEL: 'This day',
     UT_VS_LABEL: 'and',
     UT_DAILY_AVG_PUFFS_LABEL: 'your average',
     UT_ALL_TIME_DAILY_AVG_LABEL: 'Puffs on an average day:',
-    UT_USAGE_EXPLAINED_TITLE: 'How does today compare?',
+    UT_USAGE_EXPLAINED_TITLE: 'More or less than usual?',
     UT_USAGE_EXPLAINED_CONTENT:
       'The middle of the line is your average day. Further left is less than usual, further right is more.',
     UT_TODAY_SESSIONS_LABEL: 'Sessions',

@@ -53,7 +53,7 @@ export const settings: PagesTexts = {
     FW_UPDATE_FOTA_ATTENTION_HEADER: 'À savoir',
     FW_UPDATE_FOTA_START_UPDATE_CONTENT_ANDROID:
       'Gardez votre appareil à côté de votre téléphone et l’application ouverte jusqu’à la fin de la mise à jour.',
-    FW_UPDATE_FOTA_START_UPDATE_INFO: 'La batterie doit être bien chargée.',
+    FW_UPDATE_FOTA_START_UPDATE_INFO: 'Mon appareil est chargé et à côté de mon téléphone.',
     FW_UPDATE_FOTA_BTN_START_UPDATE: 'Commencer',
     FW_UPDATE_FOTA_STEP_TITLE: 'Étape $0 sur $1',
     FW_UPDATE_FOTA_STEP_ONE: 'Téléchargement de la mise à jour',

@@ -16,7 +16,7 @@ export const tracking: PagesTexts = {
     UT_ALL_DEVICES_LABEL: 'Tous les appareils',
     UT_LAST_REFRESH_LABEL: 'Dernière mise à jour',
     UT_BTN_RECONNECT: 'Reconnecter',
-    UT_TODAY_USAGE_LABEL: 'Aujourd’hui',
+    UT_TODAY_USAGE_LABEL: 'Ce jour',
     UT_VS_LABEL: 'et',
     UT_DAILY_AVG_PUFFS_LABEL: 'votre moyenne',
     UT_ALL_TIME_DAILY_AVG_LABEL: 'Bouffées un jour ordinaire :',

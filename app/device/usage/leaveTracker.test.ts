@@ -1,0 +1,85 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { thingsActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import { resetCalculatedData, sendCalculatedData } from '#app/services/backend/iot';
+import { storeControl } from '#platform/storeControl';
+import { expectLeaving, finishLeaving, removeTrackerData } from './leaveTracker';
+import type { DailyRecord, PodTrackerRecord, RawPuffRecord, UsageDatabase } from './usageCollections';
+import { CurrentDbHolder, closeUsageData } from './usageDatabase';
+import { signInWithDevices } from './usageFixture';
+
+vi.mock('#app/services/backend/iot', () => ({ sendCalculatedData: vi.fn(), resetCalculatedData: vi.fn() }));
+
+let database: UsageDatabase;
+
+const choose = (property: string, choice: string) =>
+  store.dispatch(thingsActions.setProperty('customer', property, choice));
+const insertDay = () => database.daily.insert({ day: 5, month: 3, year: 24, serial: 'AA' } as DailyRecord);
+const insertPod = () =>
+  database.podstracker.insert({ uid: 'pod', month: 3, year: 2024, sku: '1' } as PodTrackerRecord);
+const insertPuffs = (puffs: Record<string, Partial<RawPuffRecord>>) =>
+  database.rawpuffs.bulkInsert(
+    Object.entries(puffs).map(([puffId, fields]) => ({ puffId, timestamp: '1', ...fields }) as RawPuffRecord),
+  );
+const left = async () => ({
+  days: await database.daily.count().exec(),
+  pods: await database.podstracker.count().exec(),
+  puffs: (await database.rawpuffs.find().exec()).map(({ puffId }) => puffId),
+});
+
+beforeEach(async () => {
+  await closeUsageData();
+  await storeControl.clearAll();
+  await signInWithDevices();
+  database = (await CurrentDbHolder.getSync()) as UsageDatabase;
+  vi.mocked(sendCalculatedData)
+    .mockReset()
+    .mockResolvedValue([{ status: 200 } as never, null]);
+  vi.mocked(resetCalculatedData)
+    .mockReset()
+    .mockResolvedValue([{ status: 200 } as never, null]);
+});
+
+test('what the other tracker has counted stays, and replaces the archive', async () => {
+  await insertDay();
+  await insertPod();
+  await insertPuffs({
+    tracker: { UTenabled: 1, UAenabled: 0 },
+    both: { UTenabled: 1, UAenabled: 1 },
+    old: {},
+  });
+  choose('OPT_IN_STATS', 'refused');
+  await removeTrackerData('usage');
+  expect(await left()).toEqual({ days: 0, pods: 1, puffs: ['both'] });
+  expect(sendCalculatedData).toHaveBeenCalledOnce();
+  expect(resetCalculatedData).not.toHaveBeenCalled();
+});
+
+test.each([
+  ['usage', 'OPT_IN_STATS', insertDay],
+  ['pods', 'OPT_IN_POD_TRACKER', insertPod],
+] as const)('with nothing left to send after "%s", the archive goes', async (tracker, property, insert) => {
+  await insert();
+  choose(property, 'refused');
+  await removeTrackerData(tracker);
+  expect(sendCalculatedData).not.toHaveBeenCalled();
+  expect(resetCalculatedData).toHaveBeenCalledWith('tenant-7.zip');
+  expect(await left()).toEqual({ days: 0, pods: 0, puffs: [] });
+});
+
+test('an opt-out that the backend did not hear of is finished later, one that was taken back is not', async () => {
+  await insertDay();
+  await expectLeaving('usage');
+  choose('OPT_IN_STATS', 'refused');
+  vi.mocked(resetCalculatedData).mockResolvedValueOnce([{ status: 500 } as never, null]);
+  await expect(removeTrackerData('usage')).rejects.toThrow('500');
+  await finishLeaving();
+  expect(resetCalculatedData).toHaveBeenCalledTimes(2);
+
+  await insertPod();
+  await expectLeaving('pods');
+  await finishLeaving();
+  await finishLeaving();
+  expect(resetCalculatedData).toHaveBeenCalledTimes(2);
+  expect(await left()).toMatchObject({ pods: 1 });
+});

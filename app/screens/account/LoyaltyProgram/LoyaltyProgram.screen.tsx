@@ -1,0 +1,67 @@
+import { useEffect, useState } from 'react';
+import { Header, RectView } from '#app/design/catalogue';
+import { CustomLoader } from '#app/design/feedback/CustomLoader';
+import { isSupportedService } from '#app/foundation/tenant';
+import type { ScreenProps } from '#app/navigation/screenProps';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import {
+  getUserLoyaltyData,
+  getUserLoyaltyProgramOptinStatus,
+  type LoyaltyData,
+} from '#app/services/backend/loyalty';
+import { appState } from '#platform/appState';
+import { LoyaltyLogo } from '../loyalty/LoyaltyLogo';
+import { useCoveredWork } from '../useCoveredWork';
+import { useLeaving } from '../useLeaving';
+import { Invitation } from './Invitation';
+import { MemberPage } from './MemberPage';
+
+/** The user's points, tier and badges, or the way into the programme. */
+export function LoyaltyProgram(props: ScreenProps & { isModal?: boolean }) {
+  const { componentId, tenant, isModal } = props;
+  const [isMember, setIsMember] = useState<boolean | null>(null);
+  const [data, setData] = useState<LoyaltyData>({});
+  const leave = useLeaving({ componentId, isModal });
+  const { loader, runCovered } = useCoveredWork(leave);
+  const tellsStatus = isSupportedService('MENU_LOYALTY', tenant);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked at the start and after each return to the app.
+  useEffect(() => {
+    if (!tellsStatus) return;
+    const checkMembership = () =>
+      runCovered(async () => {
+        const [answer, error] = await getUserLoyaltyProgramOptinStatus();
+        if (error) throw error;
+        if (answer) setIsMember(Boolean(answer.data?.status));
+      });
+    void checkMembership();
+    return appState.subscribe((state) => {
+      if (state === 'active') void checkMembership();
+    });
+  }, []);
+
+  useEffect(() => {
+    new AnalyticsHelper().logFirebaseEventScreenView(isMember === false ? 'loyalty_not_joined' : 'loyalty');
+    if (isMember === false) return;
+    let isCurrent = true;
+    void getUserLoyaltyData().then(([answer]) => {
+      if (!isCurrent || !answer?.data) return;
+      setData(answer.data);
+      if (!tellsStatus) setIsMember(true);
+    });
+    return () => {
+      isCurrent = false;
+    };
+  }, [isMember, tellsStatus]);
+
+  return (
+    <RectView dynamicTheme>
+      <Header onPressRight={leave}>
+        <LoyaltyLogo tenant={tenant} size={tenant.country_iso === 'CA' ? 120 : 100} />
+      </Header>
+      {isMember === true && <MemberPage {...props} data={data} />}
+      {isMember === false && <Invitation {...props} />}
+      <CustomLoader {...loader} />
+    </RectView>
+  );
+}

@@ -1,0 +1,121 @@
+import type { Ref } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { AemData } from '#app/content/aemData';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import {
+  Checkbox,
+  NoticeSheet,
+  noticeTexts,
+  PrivacyPolicyDisclaimer,
+  QeloButton,
+} from '#app/design/catalogue';
+import { useFollowed } from '#app/design/motion/useFollowed';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import type { ScreenTenant } from '#app/navigation/TenantProvider';
+import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { Events } from '#app/services/analytics/events';
+import { openExternal } from '#platform/web';
+import { TextLink } from '../TextLink';
+
+type MarketingInformationOverlayProps = {
+  aemData: AemData;
+  tenant: Pick<ScreenTenant, 'urls'>;
+  notificationsChecked?: boolean;
+  loading?: boolean;
+  /** The host keeps the choice and closes the sheet. */
+  onSave?: (isChecked: boolean) => void;
+  onContactUs?: () => void;
+  onShown?: () => void;
+  onDismissed?: () => void;
+  ref?: Ref<BottomSliderHandle>;
+};
+
+/** Asks for the consent to news on the phone. */
+export function MarketingInformationOverlay({
+  aemData,
+  tenant,
+  notificationsChecked = false,
+  loading = false,
+  onSave,
+  onContactUs,
+  onShown,
+  onDismissed,
+  ref,
+}: MarketingInformationOverlayProps) {
+  const [isChecked, setIsChecked] = useFollowed(notificationsChecked);
+  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const consent = textOf('NOTIF_PREF_MKT_INFO_CHECKBOX');
+
+  const contactUs = () => {
+    new AnalyticsHelper().logFirebaseEventClick('contact_us');
+    onContactUs?.();
+  };
+  const change = (checked: boolean) => {
+    new AnalyticsHelper().logFirebaseEventFormChanged('notifications', checked);
+    setIsChecked(checked);
+  };
+  const save = () => {
+    if (loading) return;
+    new AnalyticsHelper().logFirebaseEventClick(Events.SAVE);
+    onSave?.(isChecked);
+  };
+  const openPrivacyPolicy = () => {
+    const address = tenant.urls.WEBVIEW_DOZIZU_PRIVACY_POLICY;
+    if (address) openExternal(address).catch(() => undefined);
+  };
+
+  return (
+    <NoticeSheet
+      ref={ref}
+      onShown={onShown}
+      onDismissed={onDismissed}
+      title={getAemRawHeaderLabel(aemData.NOTIF_PREF_MKT_INFO_HEADER)}
+      buttons={
+        <QeloButton onPress={save} loading={loading}>
+          {getAemRawCtaItemLabel(aemData.NOTIF_PREF_MKT_INFO_BTN_CHOOSE)}
+        </QeloButton>
+      }
+    >
+      <TextLink onPress={contactUs}>{textOf('NOTIF_PREF_MKT_INFO_CONTENT')}</TextLink>
+      <View style={styles.choice}>
+        <Checkbox checked={isChecked} onChange={change} accessibilityLabel={consent} />
+        <Text style={styles.consent}>{consent}</Text>
+      </View>
+      {(CurrentTenantHolder.isDemo() || CurrentTenantHolder.isDE()) && (
+        <HTMLParser textAlign="center" textStyle={noticeTexts.text}>
+          {textOf('NOTIF_PREF_PP_LINK')}
+        </HTMLParser>
+      )}
+      {CurrentTenantHolder.isSA() && (
+        <PrivacyPolicyDisclaimer onPress={openPrivacyPolicy} style={styles.disclaimer}>
+          {textOf('NOTIF_HOW_USE_DATA_PRIVACY')}
+        </PrivacyPolicyDisclaimer>
+      )}
+    </NoticeSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  choice: {
+    alignSelf: 'stretch',
+    flexDirection: 'row',
+    alignItems: 'center',
+    columnGap: ScaledValue(16),
+    paddingVertical: ScaledValue(18),
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: colors.darkGrey,
+  },
+  consent: {
+    flex: 1,
+    fontFamily: fontFamilies.MontserratBold,
+    fontSize: ScaledValue(12),
+    lineHeight: ScaledValue(16),
+    color: colors.white,
+    textTransform: 'uppercase',
+  },
+  disclaimer: { backgroundColor: 'transparent' },
+});

@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { buildThemeAssetPath } from '#app/content/skins/themeAssetPath';
+import { Header } from '#app/design/catalogue';
+import { FirstPictures } from '#app/design/images/firstPictures';
+import { colors, ScaledValue } from '#app/design/tokens';
+import { useMeasuredPicture } from './useMeasuredPicture';
+
+type SkinAnnouncementProps = { themeId: string; file: string; children: ReactNode };
+
+/** A skin's large picture, or the app's background while the phone has none, above the buttons. */
+export function SkinAnnouncement({ themeId, file, children }: SkinAnnouncementProps) {
+  const { width } = useWindowDimensions();
+  const picture = useMeasuredPicture(buildThemeAssetPath(themeId, file), FirstPictures.bg_rect.uri);
+  return (
+    <View style={styles.screen}>
+      <Header />
+      <ScrollView style={styles.scroller}>
+        {picture && (
+          <Image
+            source={picture}
+            resizeMode="stretch"
+            style={{ width, height: width * picture.ratio }}
+            aria-hidden
+          />
+        )}
+      </ScrollView>
+      <View style={styles.buttons}>{children}</View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1, backgroundColor: colors.xoltBlack },
+  scroller: { flex: 1 },
+  buttons: {
+    paddingHorizontal: ScaledValue(28),
+    paddingTop: ScaledValue(24),
+    paddingBottom: ScaledValue(60),
+    rowGap: ScaledValue(10),
+  },
+});

@@ -1,0 +1,61 @@
+import moment, { type Moment } from 'moment';
+import type {
+  UsageAlertRecord,
+  UsageCollectionName,
+  UsageDatabase,
+} from '#app/device/usage/usageCollections';
+import { CurrentDbHolder, removeDocuments } from '#app/device/usage/usageDatabase';
+import { changeUsage, documentsOf } from '#app/device/usage/usageDump';
+
+/** The times of a device's puffs of one day in epoch seconds, the first one first. */
+export function puffTimesOf(
+  records: readonly UsageAlertRecord[],
+  address: string,
+  day: Moment = moment(),
+): number[] {
+  const [from, to] = [day.clone().startOf('day').unix(), day.clone().endOf('day').unix()];
+  return records
+    .filter(({ deviceAddress, timestamp }) => deviceAddress === address && timestamp !== null)
+    .map(({ timestamp }) => Number(timestamp))
+    .filter((time) => time >= from && time <= to)
+    .sort((one, other) => one - other);
+}
+
+async function remove(database: UsageDatabase, name: UsageCollectionName, keys: readonly string[]) {
+  if (keys.length > 0) await changeUsage(database, () => removeDocuments(database, name, keys));
+}
+
+/** Only today counts for a daily limit. */
+export async function pruneAlertRecords(now: Moment = moment()): Promise<void> {
+  const database = await CurrentDbHolder.get();
+  if (!database) return;
+  const today = now.clone().startOf('day').unix();
+  const old = (await documentsOf(database, 'usagealerts')).filter(
+    ({ timestamp }) => timestamp !== null && Number(timestamp) < today,
+  );
+  const keys = old.map(({ puffId }) => puffId);
+  await remove(database, 'usagealerts', keys);
+}
+
+/** Removes a device's puffs that were kept for its limit alone. */
+export async function clearAlertRecords(deviceAddress: string, uuid: string | null): Promise<void> {
+  const database = await CurrentDbHolder.getSync();
+  if (!database) return;
+  const counted = (await documentsOf(database, 'usagealerts')).filter(
+    (record) => record.deviceAddress === deviceAddress,
+  );
+  await remove(
+    database,
+    'usagealerts',
+    counted.map(({ puffId }) => puffId),
+  );
+  if (!uuid) return;
+  const raw = (await documentsOf(database, 'rawpuffs')).filter(
+    ({ deviceId, UTenabled, UAenabled }) => deviceId === uuid && UTenabled === 0 && UAenabled === 1,
+  );
+  await remove(
+    database,
+    'rawpuffs',
+    raw.map(({ puffId }) => puffId),
+  );
+}

@@ -1,0 +1,40 @@
+import moment from 'moment';
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { statsDay } from '#app/screens/tracking/figures/averages';
+import { followUsage } from '#app/screens/tracking/figures/followUsage';
+import { pruneAlertRecords, puffTimesOf } from './alertRecords';
+import { createLimitControl } from './limitControl';
+import { createLimitServices } from './limitServices';
+
+/** The limit of a device, sent to it again whenever it comes into reach. */
+export function useLimit(address: string, isReachable: boolean) {
+  const [control] = useState(() => createLimitControl(createLimitServices(address)));
+  const state = useSyncExternalStore(control.subscribe, control.getState);
+  useEffect(() => void control.load(isReachable), [control, isReachable]);
+  return [state, control] as const;
+}
+
+/** The times of today's puffs, while the device counts them. */
+export function useTodaysPuffs(address: string, isCounted: boolean): readonly number[] {
+  const [times, setTimes] = useState<readonly number[]>([]);
+  useEffect(() => void pruneAlertRecords().catch(() => undefined), []);
+  useEffect(() => {
+    if (isCounted) return followUsage('usagealerts', (records) => setTimes(puffTimesOf(records, address)));
+  }, [address, isCounted]);
+  return times;
+}
+
+/** Puffs on an average day, once the usage tracker has worked them out. */
+export function useAveragePuffs(address: string): number | null {
+  const [average, setAverage] = useState<number | null>(null);
+  useEffect(
+    () =>
+      followUsage('stats', (records) => {
+        const today = statsDay(moment());
+        const own = records.find(({ serial, lastUpdated }) => serial === address && lastUpdated === today);
+        setAverage(own?.dailyAvg ?? null);
+      }),
+    [address],
+  );
+  return average;
+}

@@ -1,0 +1,6 @@
+import type { ControlTutorialProps } from '#app/screens/controls/tutorial/ControlTutorial';
+import { Introduction } from '../Introduction';
+
+export const UsageAlerts_Tutorial = (props: ControlTutorialProps) => (
+  <Introduction {...props} feature="limit" />
+);

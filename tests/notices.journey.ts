@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest';
+import { seededAccounts } from '#simulator/backend/seed';
+import { openPhone, type Phone } from './phone';
+
+const { anna } = seededAccounts;
+
+async function signIn(phone: Phone) {
+  // The browser reports that there is no usage archive yet.
+  phone.expectProblem(/404/);
+  await phone.tap('United Kingdom');
+  await phone.tap('CONFIRM');
+  await phone.tap('I’m 18 or older');
+  await phone.tap('Log in');
+  await phone.type('E-mail address', anna.email);
+  await phone.type('Password', anna.password);
+  await phone.page.keyboard.press('Enter');
+  await phone.page.getByRole('textbox', { name: / 1$/ }).first().focus();
+  await phone.page.keyboard.type(anna.pin);
+  await phone.tap('Unlock');
+  await phone.tap('Continue');
+  await phone.sees('Pair your device');
+}
+
+it('answers a notification, removes another, and keeps the chosen skin', async () => {
+  const phone = await openPhone();
+  const { page, backend } = phone;
+  await signIn(phone);
+  const account = backend.state.accounts.find(({ email }) => email === anna.email);
+
+  await phone.tap('Notifications, new');
+  const battery = page.getByRole('button', { name: /Make the battery last/ }).first();
+  await battery.hover();
+  const box = await battery.boundingBox();
+  if (!box) throw new Error('The card is not in view.');
+  const y = box.y + box.height / 2;
+  await page.mouse.move(box.x + box.width - 10, y);
+  await page.mouse.down();
+  await page.mouse.move(box.x + 20, y, { steps: 8 });
+  await page.mouse.up();
+  await expect.poll(() => account?.events.filter(({ hidden }) => hidden).length).toBe(1);
+  await page
+    .getByRole('button', { name: /New stories/ })
+    .first()
+    .click();
+  await phone.sees('Featured');
+
+  await phone.tap('More');
+  await phone.tap('Preferences');
+  // The texts are there before the screen can be used.
+  await page.getByRole('button', { name: /^Skins/ }).click();
+  await phone.tap('Aurora');
+  await phone.tap('Use this skin');
+  await phone.sees('In use');
+  const usedSkin = () => account?.things[0]?.properties.find(({ type }) => type === 'APP_SKIN_USED')?.data;
+  await expect.poll(usedSkin).toBe('aurora');
+  await phone.restart();
+  await phone.tap('More');
+  await phone.tap('Preferences');
+  await phone.sees('Aurora');
+});
