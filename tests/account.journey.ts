@@ -93,6 +93,8 @@ test('an opt-out empties the tracker here and at the backend, and a logout leave
   await phone.tap('Secure my data');
   await phone.tap('Continue');
   await phone.tap('No, thanks');
+  // A skin that is new to Ben.
+  await phone.tap('Not now');
   await phone.sees('Pair your device');
   await phone.tap('More');
   await phone.tap('My account');

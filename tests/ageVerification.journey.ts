@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
+import { makeVault } from './makeVault';
 import { openPhone, type Phone } from './phone';
 import { turnWheel } from './turnWheel';
 
@@ -47,6 +48,11 @@ it('lets nobody past the camera who looks too young, and leads a returning adult
   expect(accountOf(phone, anna.email)?.userisAgeVerified).toBe(true);
   await phone.restart();
   await phone.waitForScreen('Your PIN');
+  await phone.page.getByRole('textbox', { name: / 1$/ }).click();
+  await phone.page.keyboard.type(anna.pin);
+  await phone.tap('Unlock');
+  await phone.tap('Continue');
+  await phone.waitForScreen('Stores');
 });
 
 it('proves the age of a Canadian by photo ID when the face leaves doubts', async () => {
@@ -100,14 +106,13 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
     userisAgeVerified: true,
     verificationMethod: 'ID_VERIFICATION',
   });
-  await phone.tap('Créer mon NIP');
-  await phone.page.getByRole('textbox', { name: / 1$/ }).click();
-  await phone.page.keyboard.type('1234');
-  await phone.tap('Confirmer le NIP');
-  await phone.tap('Comment s’appelait votre premier animal?');
-  await phone.type('Comment s’appelait votre premier animal?', 'Rex');
-  await phone.tap('Protéger mes données');
-  await phone.tap('Continuer');
+  await makeVault(phone, {
+    create: 'Créer mon NIP',
+    confirm: 'Confirmer le NIP',
+    question: 'Comment s’appelait votre premier animal?',
+    save: 'Protéger mes données',
+    goOn: 'Continuer',
+  });
   await phone.tap('Suivant');
   await phone.waitForScreen('Jumeler mon appareil');
 }, 240_000);

@@ -53,8 +53,10 @@ it('answers a notification, removes another, and keeps the chosen skin', async (
   await phone.sees('In use');
   const usedSkin = () => account?.things[0]?.properties.find(({ type }) => type === 'APP_SKIN_USED')?.data;
   await expect.poll(usedSkin).toBe('aurora');
+  await phone.back();
+  await page.getByRole('button', { name: 'Skins: Aurora' }).click({ trial: true });
   await phone.restart();
   await phone.tap('More');
   await phone.tap('Preferences');
-  await phone.sees('Aurora');
+  await phone.page.getByRole('button', { name: 'Skins: Aurora' }).waitFor();
 });

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
+import { makeVault } from './makeVault';
 import { openPhone, type Phone } from './phone';
 import { turnWheel } from './turnWheel';
 
@@ -79,14 +80,13 @@ it('leads from Landing to Home, but neither with a taken address nor before the 
     postalCode: '10115',
     country: 'DE',
   });
-  await phone.tap('PIN erstellen');
-  await phone.page.getByRole('textbox', { name: 'Ziffer 1' }).click();
-  await phone.page.keyboard.type('1234');
-  await phone.tap('PIN bestätigen');
-  await phone.tap('Wie hieß dein erstes Haustier?');
-  await phone.type('Wie hieß dein erstes Haustier?', 'Bello');
-  await phone.tap('Daten sichern');
-  await phone.tap('Weiter');
+  await makeVault(phone, {
+    create: 'PIN erstellen',
+    confirm: 'PIN bestätigen',
+    question: 'Wie hieß dein erstes Haustier?',
+    save: 'Daten sichern',
+    goOn: 'Weiter',
+  });
   await phone.tap('Nein, danke');
   await phone.waitForScreen('Shops');
 });
@@ -157,4 +157,13 @@ it('keeps what was entered over a restart and over a refusal, after which it can
     suburb: 'Gardens',
     idNumber: '9103030000080',
   });
+  await makeVault(phone, {
+    create: 'Create my PIN',
+    confirm: 'Confirm PIN',
+    question: 'What was your first pet called?',
+    save: 'Secure my data',
+    goOn: 'Continue',
+  });
+  await phone.tap('No, thanks');
+  await phone.waitForScreen('Stores');
 });

@@ -1,3 +1,4 @@
+import type { ResultPair } from './resultPair';
 import { secureRecord } from './secureRecord';
 
 export type FirmwareUpdateInfo = {
@@ -13,3 +14,18 @@ export const {
   set: setFirmwareUpdateInfo,
   reset: resetFirmwareUpdateInfo,
 } = secureRecord<FirmwareUpdateInfo>('@Firmware');
+
+export type FirmwareUpdateStore = {
+  get: () => Promise<ResultPair<FirmwareUpdateInfo>>;
+  set: (change: Partial<FirmwareUpdateInfo>) => Promise<unknown>;
+};
+
+/** Notes whether a device waits for firmware; the notes on other devices stay. */
+export async function setDfuStatus(
+  deviceAddress: string,
+  isWaiting: boolean,
+  store: FirmwareUpdateStore = { get: getFirmwareUpdateInfo, set: setFirmwareUpdateInfo },
+): Promise<void> {
+  const [info] = await store.get();
+  await store.set({ dfu_statuses: { ...info?.dfu_statuses, [deviceAddress]: isWaiting } });
+}

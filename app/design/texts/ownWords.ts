@@ -17,6 +17,7 @@ const translations: Record<string, Record<string, string>> = {
     'Connect your device to change its settings.': 'Verbinde dein Gerät, um seine Einstellungen zu ändern.',
     'privacy policy': 'Datenschutz',
     RETRY: 'WIEDERHOLEN',
+    'Pair a device to use these features.': 'Kopple ein Gerät, um diese Funktionen zu nutzen.',
     'Your device didn’t make the change. Please try again.':
       'Dein Gerät hat das nicht übernommen. Bitte versuche es noch einmal.',
   },
@@ -35,6 +36,7 @@ const translations: Record<string, Record<string, string>> = {
     'Connect your device to change its settings.': 'Connectez votre appareil pour modifier ses réglages.',
     'privacy policy': 'Confidentialité',
     RETRY: 'RÉESSAYER',
+    'Pair a device to use these features.': 'Associez un appareil pour utiliser ces fonctions.',
     'Your device didn’t make the change. Please try again.':
       'Votre appareil n’a pas appliqué la modification. Veuillez réessayer.',
   },

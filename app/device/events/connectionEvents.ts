@@ -1,4 +1,5 @@
 import { ConnectionStatus } from '#app/foundation/devices';
+import { setDfuStatus } from '#app/foundation/firmwareUpdateInfo';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
 import {
   getBatteryInfo,
@@ -28,7 +29,11 @@ const UNKNOWN = 'Unrecognized Device';
 export function onConnectionStateChange(report: ConnectionReport): void {
   const { deviceAddress, connectionState, deviceType, discoveryServicesState } = report;
   const connected = connectionState === ConnectionStatus.Connected;
-  if (deviceType === UPDATING) return;
+  if (deviceType === UPDATING) {
+    // It can do nothing else until it has its firmware, whatever became of the last try.
+    if (connected) void setDfuStatus(deviceAddress, true);
+    return;
+  }
   if (deviceType === UNKNOWN) {
     if (connectionState === ConnectionStatus.Disconnected) updateDevice(deviceAddress, { connected });
     return;

@@ -170,6 +170,8 @@ export type RegistrationData = {
   province?: string;
   country?: string;
   postalCode?: string;
+  suburb?: string;
+  idNumber?: string;
   userisAgeVerified?: boolean;
   verificationMethod?: string;
   numberOfAttemptsForIDVerification?: number;

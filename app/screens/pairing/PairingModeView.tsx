@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Header, QeloButton } from '#app/design/catalogue';
+import { Fade } from '#app/design/motion/Fade';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-import { Fade } from '#app/screens/onboarding/vault/Fade';
 import { PairingGradient } from './PairingGradient';
 import { PairingVideo } from './PairingVideo';
 import { useTakingTurns } from './useTakingTurns';

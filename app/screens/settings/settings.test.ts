@@ -1,5 +1,7 @@
 import { expect, it } from 'vitest';
-import { DeviceSkinColors } from '#app/foundation/devices';
+import { onConnectionStateChange } from '#app/device/events/connectionEvents';
+import { ConnectionStatus, DeviceSkinColors } from '#app/foundation/devices';
+import { getFirmwareUpdateInfo } from '#app/foundation/firmwareUpdateInfo';
 import type { Market } from '#app/foundation/tenant';
 import { firmwareVersionOf, graphicsVersionOf } from './DeviceAdvancedSettings/versions';
 import { findNameFault } from './DeviceNameEdit/nameRule';
@@ -50,4 +52,10 @@ it('writes versions as people read them', () => {
   expect(firmwareVersionOf({ firmwareMajor: 1 })).toBe('');
   expect(graphicsVersionOf({ uiSection1Version: 3, uiSection2Version: 5 })).toBe('V3|V5');
   expect(graphicsVersionOf({ uiSection1Version: 0, uiSection2Version: 5 })).toBe('V5');
+});
+
+it('remembers a device that connects only to get its firmware', async () => {
+  const report = { connectionState: ConnectionStatus.Connected, deviceType: 'DFU' };
+  onConnectionStateChange({ ...report, deviceAddress: 'A' });
+  await expect.poll(async () => (await getFirmwareUpdateInfo())[0]?.dfu_statuses).toEqual({ A: true });
 });

@@ -11,6 +11,13 @@ export type AddressItem = {
   Description?: string;
   Next?: string;
   Type?: string;
+  City?: string;
+  PostalCode?: string;
+  Line1?: string;
+  Province?: string;
+  ProvinceCode?: string;
+  CountryName?: string;
+  CountryIso2?: string;
   [field: string]: unknown;
 };
 export type AddressAnswer = { Items?: AddressItem[] };

@@ -19,7 +19,7 @@ import { useAppSelector } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { tabIds } from '#app/navigation/tabIds';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { runAfterInteractions } from '#platform/interactions';

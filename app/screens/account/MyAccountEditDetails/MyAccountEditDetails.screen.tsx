@@ -16,7 +16,7 @@ import { colors, ScaledValue } from '#app/design/tokens';
 import type { UserRecord } from '#app/foundation/userSession';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { getUserInfo, updateUser } from '#app/services/backend/account';

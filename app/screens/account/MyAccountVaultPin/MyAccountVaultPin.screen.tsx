@@ -13,7 +13,7 @@ import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
 import { getUser } from '#app/foundation/userSession';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { abortRequest } from '#app/services/backend/requests';

@@ -29,19 +29,20 @@ type SwitchBoxProps = {
 
 /** What a feature does, and the switch for it. */
 export function SwitchBox({ label, text, onTextPress, isOn, onToggle, disabled, toggleRef }: SwitchBoxProps) {
-  const words = (
+  const words = [styles.words, disabled && styles.disabled];
+  const content = (
     <HTMLParser id="preference" textStyle={styles.text} boldTextStyle={styles.link}>
       {text}
     </HTMLParser>
   );
   return (
-    <View style={[styles.box, disabled && styles.disabled]}>
+    <View style={styles.box}>
       {onTextPress ? (
-        <TouchableOnce role="link" onPress={onTextPress} disabled={disabled} style={styles.words}>
-          {words}
+        <TouchableOnce role="link" onPress={onTextPress} disabled={disabled} style={words}>
+          {content}
         </TouchableOnce>
       ) : (
-        <View style={styles.words}>{words}</View>
+        <View style={words}>{content}</View>
       )}
       <Toggle ref={toggleRef} isOn={isOn} onToggle={onToggle} disable={disabled} accessibilityLabel={label} />
     </View>

@@ -2,11 +2,12 @@ import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { hyphenateText } from '#app/content/hyphenation';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Header, QeloButton, RectView } from '#app/design/catalogue';
+import { Header, InfoPrompt, QeloButton, RectView } from '#app/design/catalogue';
 import { CustomLoader } from '#app/design/feedback/CustomLoader';
 import type { ToggleHandle } from '#app/design/pickers/Toggle';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { finishLeaving, type Tracker } from '#app/device/usage/leaveTracker';
 import { getAppConfig } from '#app/foundation/appConfig';
@@ -131,6 +132,9 @@ export function Preferences(props: ScreenProps & { isModal?: boolean }) {
           <PreferenceSection title={textOf('MNG_SECTION_APP_THEMES_TITLE')}>
             <ThemesEntry label={textOf('MNG_SECTION_APP_THEMES_TITLE')} onPress={openSkins} />
           </PreferenceSection>
+        )}
+        {!hasDevice && (
+          <InfoPrompt useHTML={false}>{inUserLanguage('Pair a device to use these features.')}</InfoPrompt>
         )}
         <PreferenceSection title={textOf('MNG_SECTION_ROZA_DE_VAZA')}>
           <SwitchBox

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { NoticeSheet, noticeTexts, QeloButton, QeloButtonTypes } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { ProgressBar } from '#app/screens/settings/ProgressBar';
 import { DoneSign } from './ExportSigns';
@@ -27,14 +28,14 @@ export function ExtractDataOverlay({ ref, ...props }: ExtractDataOverlayProps) {
   const { isProcessing, isCompleted, onProceed, onCancel, onFinish } = props;
   const question = (
     <>
-      <QeloButton onPress={onProceed}>REQUEST DATA</QeloButton>
+      <QeloButton onPress={onProceed}>{inUserLanguage('REQUEST DATA')}</QeloButton>
       <QeloButton buttonType={QeloButtonTypes.Secondary} onPress={onCancel}>
-        CANCEL
+        {inUserLanguage('CANCEL')}
       </QeloButton>
     </>
   );
   const buttons = isCompleted ? (
-    <QeloButton onPress={onFinish}>FINISH</QeloButton>
+    <QeloButton onPress={onFinish}>{inUserLanguage('FINISH')}</QeloButton>
   ) : (
     !isProcessing && question
   );

@@ -1,6 +1,6 @@
 import { themeAssetsDownloader } from '#app/content/skins/themeAssets';
 import { CustomerProperties } from '#app/foundation/customerProperties';
-import { themeActions } from '#app/foundation/store/actions';
+import { themeActions, thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -12,8 +12,12 @@ export async function applyTheme(themeId: string): Promise<void> {
   if (!theme) return;
   new AnalyticsHelper().logFirebaseEventFormChanged(Events.CURRENT_THEME, theme.name);
   store.dispatch(themeActions.setCurrentTheme(theme));
-  const download = themeAssetsDownloader(theme).catch(() => undefined);
-  // The choice is kept before the pictures are there, in case the app is closed in between.
-  await new ThingsHelper('CUSTOMER').updateProperty(CustomerProperties.APP_SKIN_USED, theme.id);
-  await download;
+  const { APP_SKIN_USED } = CustomerProperties;
+  const customer = store.getState().things.things.find(({ vendor }) => vendor === 'CUSTOMER');
+  // Stored along with the look: an app closed before the change is sent would go back to the old one.
+  if (customer) store.dispatch(thingsActions.setProperty(customer.uuid, APP_SKIN_USED, theme.id));
+  await Promise.all([
+    new ThingsHelper('CUSTOMER').updateProperty(APP_SKIN_USED, theme.id),
+    themeAssetsDownloader(theme).catch(() => undefined),
+  ]);
 }

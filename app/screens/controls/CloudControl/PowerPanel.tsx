@@ -19,6 +19,7 @@ import { BatterySaverOverlay, type BatterySaverOverlayHandle } from '../battery/
 import { isSaverActive } from '../battery/saving';
 import { inTime } from '../device/answers';
 import { Refusal, useRefusal } from '../device/Refusal';
+import { waiting } from '../device/waiting';
 import { AutotuneOverlay, type AutotuneOverlayHandle } from './AutotuneOverlay';
 import { CloudControlPodWidget } from './CloudControlPodWidget';
 import { CloudControlPreset } from './CloudControlPreset';
@@ -50,7 +51,7 @@ export function PowerPanel({ device, aemData, tenant }: PowerPanelProps) {
   const { primary = colors.mint, secondary = colors.darkMint } = feature?.CLOUD_CONTROL ?? {};
   const config = useMemo(() => getCloudConfigByTenant(type), [type]);
   const refusal = useRefusal();
-  const [level, power] = useCloudPower(device, config.LOWPOWER.value, refusal.tell);
+  const { level, ...power } = useCloudPower(device, config.LOWPOWER.value, refusal.tell);
   const autotune = useRef<AutotuneOverlayHandle>(null);
   const saver = useRef<BatterySaverOverlayHandle>(null);
   const offered = tenant.supported_devices?.find(({ profile }) => profile === type);
@@ -96,7 +97,7 @@ export function PowerPanel({ device, aemData, tenant }: PowerPanelProps) {
     <View style={[styles.panel, appear(150)]}>
       <CloudGlow level={level} colors={glow} />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
-        <Text style={styles.power} aria-live="polite">
+        <Text style={[styles.power, power.isWaiting && waiting]} aria-live="polite">
           {wattsOf(level)}
           <Text style={styles.unit}>w</Text>
         </Text>

@@ -29,5 +29,12 @@ export function useCloudPower(device: DeviceRecord, lowPowerLevel: number, onRef
   );
   // biome-ignore lint/correctness/useExhaustiveDependencies: only these two can have been changed on the device.
   useEffect(power.follow, [cloudLevel, batterySavingEnabled]);
-  return [level, power] as const;
+
+  const [unanswered, setUnanswered] = useState(0);
+  const finish = async (saver?: boolean) => {
+    setUnanswered((count) => count + 1);
+    await power.finish(saver);
+    setUnanswered((count) => count - 1);
+  };
+  return { level, isWaiting: unanswered > 0, choose: power.choose, finish, giveUp: power.giveUp };
 }

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
+import { View } from 'react-native';
 import { Toggle } from '#app/design/catalogue';
 import type { ToggleHandle } from '#app/design/pickers/Toggle';
+import { waiting } from './waiting';
 
 type DeviceSwitchProps = {
   isOn: boolean;
@@ -16,6 +18,8 @@ export function DeviceSwitch({ isOn, isDisabled, onSwitch, accessibilityLabel }:
   const [isAsking, setIsAsking] = useState(false);
 
   const change = async (wanted: boolean) => {
+    // One question at a time: the switch has flipped already.
+    if (isAsking) return toggle.current?.setIsOn(!wanted);
     setIsAsking(true);
     const isDone = await onSwitch(wanted);
     setIsAsking(false);
@@ -23,12 +27,14 @@ export function DeviceSwitch({ isOn, isDisabled, onSwitch, accessibilityLabel }:
   };
 
   return (
-    <Toggle
-      ref={toggle}
-      isOn={isOn}
-      disable={isDisabled || isAsking}
-      onToggle={change}
-      accessibilityLabel={accessibilityLabel}
-    />
+    <View aria-busy={isAsking} style={isAsking && waiting}>
+      <Toggle
+        ref={toggle}
+        isOn={isOn}
+        disable={isDisabled}
+        onToggle={change}
+        accessibilityLabel={accessibilityLabel}
+      />
+    </View>
   );
 }

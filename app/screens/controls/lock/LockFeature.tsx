@@ -42,10 +42,11 @@ function DeviceLock({ device, index, aemData }: LockFeatureProps & { device: Dev
   const { width } = useWindowDimensions();
   const isReachable = useReachable(device);
   const refusal = useRefusal();
-  const [isLocked, swipe] = useLock(device, refusal);
+  const [isLocked, isWaiting, swipe] = useLock(device, refusal);
   const hasSettings = device.type !== undefined && isSupportedVapingService('LOCK_SETTINGS', device.type);
   const slider = {
     isLocked,
+    isWaiting,
     isDisabled: !isReachable,
     onSwipe: swipe,
     accessibilityLabel: getAemRawTextLabel(aemData.HOME_LOCKED),
@@ -105,7 +106,7 @@ function DeviceLock({ device, index, aemData }: LockFeatureProps & { device: Dev
 function useLock(
   device: DeviceRecord,
   refusal: ReturnType<typeof useRefusal>,
-): [isLocked: boolean, ask: (locked: boolean) => void] {
+): [isLocked: boolean, isWaiting: boolean, ask: (locked: boolean) => void] {
   const { deviceAddress, type = DeviceProfiles.ZARQ_2_PLUS, locked = false } = device;
   const [asked, setAsked] = useState<boolean | null>(null);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -136,7 +137,7 @@ function useLock(
     waiting.current = setTimeout(giveUp, OBEYS_WITHIN_MS);
     setLockInfo(type, deviceAddress, wanted, undefined, giveUp);
   };
-  return [isLocked, ask];
+  return [isLocked, asked !== null, ask];
 }
 
 const Destination = ({ isLocked }: { isLocked: boolean }) => (

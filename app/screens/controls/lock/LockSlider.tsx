@@ -4,6 +4,7 @@ import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
+import { waiting } from '../device/waiting';
 import type { LockTravel } from './lockTravel';
 import { useLockSwipe } from './useLockSwipe';
 
@@ -16,6 +17,8 @@ type LockSliderProps = {
   knobRadius: number;
   isLocked: boolean;
   isDisabled: boolean;
+  /** The device has not answered yet. */
+  isWaiting: boolean;
   /** A person has moved the knob to the other end. */
   onSwipe: (locked: boolean) => void;
   accessibilityLabel: string;
@@ -36,6 +39,7 @@ export function LockSlider({
   knobRadius,
   isLocked,
   isDisabled,
+  isWaiting,
   onSwipe,
   accessibilityLabel,
   children,
@@ -57,6 +61,7 @@ export function LockSlider({
       role="switch"
       aria-checked={isLocked}
       aria-disabled={isDisabled}
+      aria-busy={isWaiting}
       aria-label={accessibilityLabel}
       tabIndex={isDisabled ? -1 : 0}
       {...{ onKeyDown: pressKey }}
@@ -67,6 +72,7 @@ export function LockSlider({
       <Animated.View
         style={[
           styles.knob,
+          isWaiting && waiting,
           {
             width: knobWidth,
             height: knobHeight,

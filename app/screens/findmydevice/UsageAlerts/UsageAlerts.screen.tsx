@@ -191,10 +191,9 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
         />
       )}
       <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg>
-        {needsUpdate && (
+        {needsUpdate ? (
           <UsageAlertsFirmwareAlert aemData={aemData} onUpdate={() => upgrade.current?.startUpdate()} />
-        )}
-        {editing ? (
+        ) : editing ? (
           <EditUsageAlerts
             aemData={aemData}
             limit={editing === 'change' ? state.limit : null}

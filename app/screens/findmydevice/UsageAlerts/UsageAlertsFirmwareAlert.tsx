@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { Button, ButtonTypes } from '#app/design/catalogue';
+import { Button } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { gateTexts } from '#app/screens/tracking/gates/OptInPage';
@@ -13,18 +13,18 @@ import { Events } from '#app/services/analytics/events';
 
 type UsageAlertsFirmwareAlertProps = { aemData: AemData; onUpdate: () => void };
 
-/** Lies over the limit of a device that needs new firmware before it can watch one. */
+/** Takes the place of the limit while the device needs new firmware before it can watch one. */
 export function UsageAlertsFirmwareAlert({ aemData, onUpdate }: UsageAlertsFirmwareAlertProps) {
   useEffect(() => {
     new AnalyticsHelper().logFirebaseEventScreenView(Events.UA_FIRMWARE_UPDATE_REQUIRED);
   }, []);
-  const label = getAemRawTextLabel(aemData.USAGE_ALERTS_BTN_UPDATE);
+  const label = `${getAemRawTextLabel(aemData.USAGE_ALERTS_BTN_UPDATE)}  `;
   const update = () => {
     new AnalyticsHelper().logFirebaseEventClick(Events.UA_FIRMWARE_UPDATE);
     onUpdate();
   };
   return (
-    <View style={[StyleSheet.absoluteFill, styles.cover]}>
+    <View style={styles.cover}>
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.ring}>
           <QORIcon name="usage-reminder" size={RING / 2} color={colors.white} />
@@ -35,8 +35,9 @@ export function UsageAlertsFirmwareAlert({ aemData, onUpdate }: UsageAlertsFirmw
         <Text style={gateTexts.text}>{getAemRawTextLabel(aemData.USAGE_ALERTS_FIRMWARE_UPDATE_BODY)}</Text>
       </ScrollView>
       <CtaButtonsContainer transparentBackground>
-        <Button type={ButtonTypes.Warning} onPress={update}>
-          {label} <QORIcon name="download" size={ScaledValue(16)} color={colors.white} />
+        <Button type="Warning" onPress={update}>
+          {label}
+          <QORIcon name="download" size={ScaledValue(16)} color={colors.white} />
         </Button>
       </CtaButtonsContainer>
     </View>
@@ -46,10 +47,7 @@ export function UsageAlertsFirmwareAlert({ aemData, onUpdate }: UsageAlertsFirmw
 const RING = ScaledValue(67);
 
 const styles = StyleSheet.create({
-  cover: {
-    zIndex: 5,
-    backgroundColor: 'rgba(29, 29, 27, 0.95)',
-  },
+  cover: { flex: 1, backgroundColor: 'rgba(29, 29, 27, 0.95)' },
   content: {
     flexGrow: 1,
     alignItems: 'center',

@@ -82,8 +82,8 @@ export function Home(props: HomeProps) {
     if (isUpdateNext.current) startUpdate(device);
     isUpdateNext.current = false;
   };
-  const welcomeNewDevice = async (closedScreen: string) => {
-    const device = await takeNewDevice(closedScreen, aemData);
+  const welcomeNewDevice = (closedScreen: string) => {
+    const device = takeNewDevice(closedScreen, aemData);
     if (device && canSyncInBackground) askForBackgroundSync(device, false);
   };
 
@@ -99,8 +99,8 @@ export function Home(props: HomeProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen opens once.
   useEffect(() => {
     const opening = runAfterInteractions(doOpeningWork);
-    const closing = Navigation.events().registerModalDismissedListener(
-      ({ componentName }) => void welcomeNewDevice(componentName),
+    const closing = Navigation.events().registerModalDismissedListener(({ componentName }) =>
+      welcomeNewDevice(componentName),
     );
     const stopLinks = launch.onLink((url) => void followDeepLink(url, componentId));
     const stopWatching = appState.subscribe((state) => {

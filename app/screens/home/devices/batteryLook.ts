@@ -1,4 +1,4 @@
-import { colors } from '#app/design/tokens';
+import { colors, ERROR_LINE } from '#app/design/tokens';
 
 const UNKNOWN = -1;
 
@@ -7,6 +7,6 @@ export function batteryLook(level: number | null | undefined, skinColor: string 
   if (level === null || level === undefined || level === UNKNOWN) {
     return { color: colors.darkGrey, text: '--', share: 0 };
   }
-  const urgent = level <= 10 ? colors.oldBrick : colors.warmYellow;
+  const urgent = level <= 10 ? ERROR_LINE : colors.warmYellow;
   return { color: level > 30 ? skinColor : urgent, text: String(level), share: Math.min(level, 100) / 100 };
 }

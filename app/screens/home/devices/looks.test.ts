@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { colors } from '#app/design/tokens';
+import { colors, ERROR_LINE } from '#app/design/tokens';
 import { batteryLook } from './batteryLook';
 import { shownVolume } from './podWidgetTexts';
 
@@ -8,8 +8,8 @@ test.each([
   [31, '31', '#123456'],
   [30, '30', colors.warmYellow],
   [11, '11', colors.warmYellow],
-  [10, '10', colors.oldBrick],
-  [0, '0', colors.oldBrick],
+  [10, '10', ERROR_LINE],
+  [0, '0', ERROR_LINE],
   [-1, '--', colors.darkGrey],
   [null, '--', colors.darkGrey],
 ])('a battery at %s shows %s', (level, text, color) => {

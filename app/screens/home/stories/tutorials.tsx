@@ -69,7 +69,8 @@ export function FeatureTutorial({ tutorial, deviceIndex, aemData, isFirstTime }:
   const pages: Partial<Record<string, string>> = AEM_PAGES;
   return (
     <StoryListItem
-      assetsFolderName={pages[`${page}${getAssetsLabelFromDeviceType(model)}`]}
+      // Where a model has no films of its own, another one shows the same.
+      assetsFolderName={pages[`${page}${getAssetsLabelFromDeviceType(model)}`] ?? pages[`${page}_TOVREL`]}
       loop
       aemData={aemData}
       showWizard={isFirstTime}

@@ -15,12 +15,12 @@ import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { forgotPassword } from '#app/services/backend/account';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
-import { useLifetime } from '../signIn/useLifetime';
 import { isEmailAddress } from './isEmailAddress';
 
 export function ForgotPassword({ componentId, aemData }: ScreenProps) {

@@ -1,11 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { showAlert } from '#app/design/feedback/alerts';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { Navigation } from '#platform/navigation';
 import { buildSettings } from '#platform/settings';
 import { signInWithLink } from '../signIn/signIn';
 import { signInServices } from '../signIn/signInServices';
-import { useLifetime } from '../signIn/useLifetime';
 import { CustomInAppBrowser } from './CustomInAppBrowser';
 
 type InAppBrowserViewProps = {

@@ -19,11 +19,11 @@ import { type ScreenId, Screens } from '#app/foundation/screens';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { TutorialLanding } from '#app/screens/home/stories/tutorials';
+import { openPrivacyNotice } from '#app/screens/shell/WebView/openPrivacyNotice';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { sendActivationLink } from '#app/services/backend/account';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
-import { openPrivacyNotice } from '../signIn/openPrivacyNotice';
 
 type LandingProps = ScreenProps & {
   /** A sign-up has just ended whose e-mail address is still to be confirmed. */

@@ -21,14 +21,14 @@ import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { useLifetime } from '#app/navigation/useLifetime';
+import { openPrivacyNotice } from '#app/screens/shell/WebView/openPrivacyNotice';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
-import { openPrivacyNotice } from '../signIn/openPrivacyNotice';
 import { isRefused, signInWithPassword } from '../signIn/signIn';
 import { signInServices } from '../signIn/signInServices';
-import { useLifetime } from '../signIn/useLifetime';
 
 type SignInFailure = 'refused' | 'unreachable';
 

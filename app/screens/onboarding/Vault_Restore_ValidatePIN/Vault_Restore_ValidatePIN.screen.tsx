@@ -14,6 +14,7 @@ import {
   SectionTitle,
 } from '#app/design/catalogue';
 import type { PINChooserHandle, PinInputValues } from '#app/design/fields/PINChooser';
+import { Fade } from '#app/design/motion/Fade';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { fontFamilies, ScaledValue } from '#app/design/tokens';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
@@ -25,7 +26,6 @@ import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { touchPause } from '#platform/touchPause';
-import { Fade } from '../vault/Fade';
 import { joinedPin } from '../vault/joinedPin';
 import { KeyboardSafeView } from '../vault/KeyboardSafeView';
 import { looks } from '../vault/looks';

@@ -12,7 +12,7 @@ import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { openPrivacyNotice } from '#app/screens/onboarding/signIn/openPrivacyNotice';
+import { openPrivacyNotice } from '#app/screens/shell/WebView/openPrivacyNotice';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { bluetoothAdapter } from '#platform/bluetoothAdapter';
 import { phoneInfo } from '#platform/deviceInfo';

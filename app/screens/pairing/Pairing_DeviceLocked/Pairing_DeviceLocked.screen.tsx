@@ -6,12 +6,10 @@ import { glide } from '#app/design/motion/motion';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { setLockInfo } from '#app/device/sdk/deviceSettings';
 import { DeviceProfiles } from '#app/foundation/devices';
-import { pushStackScreen } from '#app/foundation/navigationOperations';
-import { Screens } from '#app/foundation/screens';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { runAfterInteractions } from '#platform/interactions';
-import { useNavigationAppear } from '#platform/navigation';
+import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { UnlockSlider } from './UnlockSlider';
 
@@ -21,7 +19,7 @@ const LOOK_MS = 300;
 type Props = { componentId: string; modalComponentId?: string; currentDevice: DeviceRecord };
 
 /** Has the user unlock the device that was just paired. */
-export function Pairing_DeviceLocked({ componentId, modalComponentId, currentDevice }: Props) {
+export function Pairing_DeviceLocked({ componentId, modalComponentId = componentId, currentDevice }: Props) {
   const [isOpen, setIsOpen] = useState(false);
   const [isUnlocked, setIsUnlocked] = useState(false);
   const isLeaving = useRef(false);
@@ -34,8 +32,7 @@ export function Pairing_DeviceLocked({ componentId, modalComponentId, currentDev
     isLeaving.current = true;
     setIsUnlocked(true);
     setTimeout(() => {
-      if (lifetime.aborted) return;
-      pushStackScreen(componentId, Screens.Pairing_DevicePaired, undefined, { modalComponentId });
+      if (!lifetime.aborted) void Navigation.dismissModal(modalComponentId);
     }, FADE_MS + LOOK_MS);
   };
 

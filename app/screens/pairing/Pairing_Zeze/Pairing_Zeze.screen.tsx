@@ -7,7 +7,7 @@ import { pushModalScreen, pushStackScreen } from '#app/foundation/navigationOper
 import { Screens } from '#app/foundation/screens';
 import { getUser } from '#app/foundation/userSession';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { vindelEvents } from '#platform/deviceSdk';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
@@ -27,7 +27,7 @@ const checks = {
 /** Has the device itself check its user's age before it can be paired. */
 export function Pairing_Zeze({
   componentId,
-  modalComponentId,
+  modalComponentId = componentId,
   aemData,
   tenant,
 }: ScreenProps & { modalComponentId?: string }) {
@@ -40,10 +40,8 @@ export function Pairing_Zeze({
     pushStackScreen(componentId, Screens.Pairing_ZezeFailure);
   };
 
-  const finish: PairingOutcome = (isPaired, isUpdateAvailable) => {
-    if (!isPaired) return;
-    const props = { modalComponentId, isUpdateAvailable, deviceIndex: 0 };
-    pushStackScreen(componentId, Screens.Pairing_DevicePaired, undefined, props);
+  const finish: PairingOutcome = (isPaired) => {
+    if (isPaired) void Navigation.dismissModal(modalComponentId);
   };
 
   const succeed = () => {

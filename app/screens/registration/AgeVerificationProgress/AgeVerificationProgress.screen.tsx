@@ -4,7 +4,7 @@ import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHo
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { type AgeEstimation, ageGuess } from '#app/services/backend/ageVerification';
 import {

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
+import { type BlurEvent, Keyboard, type TextInput } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { LockedInput, TextField } from '#app/design/catalogue';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
@@ -9,6 +9,7 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import type { AddressItem } from '#app/services/backend/addresses';
 import { AddressField, useAddressInView } from '../signup/AddressField';
 import { FieldError } from '../signup/FieldError';
+import { fieldsOfPlace } from '../signup/fieldsOfPlace';
 import { leaveStep } from '../signup/leaveStep';
 import { PrivacySentence } from '../signup/PrivacySentence';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
@@ -23,23 +24,19 @@ const LONGEST_SUBURB = 100;
 
 const isSuburb = (text: string) => text.length >= 1 && text.length <= LONGEST_SUBURB;
 
-const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
-
 const addressFields = (place: AddressItem): AccountData => ({
-  address: textOf(place.Line1),
-  addressObject: place,
-  geocodedAddress: true,
-  city: textOf(place.City),
-  province: textOf(place.ProvinceCode),
-  country: textOf(place.CountryIso2),
-  postalCode: textOf(place.PostalCode),
+  ...fieldsOfPlace(place),
+  address: place.Line1,
+  province: place.ProvinceCode,
+  country: place.CountryIso2,
 });
 
 export function CreateAccount_AddressSA({ componentId, aemData, tenant, accountData }: SignUpProps) {
   const [known] = useState(() => recallSignUp(accountData));
-  const [suburb, setSuburb] = useState(textOf(known.suburb) ?? '');
+  const [suburb, setSuburb] = useState(known.suburb ?? '');
   const [isSuburbChecked, setIsSuburbChecked] = useState(suburb !== '');
   const suburbField = useRef<TextInput>(null);
+  const isMoving = useRef(false);
   const addressView = useAddressInView();
   const search = useAddressSearch(tenant, known);
   const place = search.address.trim() ? search.addressObject : null;
@@ -49,9 +46,12 @@ export function CreateAccount_AddressSA({ componentId, aemData, tenant, accountD
     setIsSuburbChecked(true);
   };
 
-  const leaveSuburb = () => {
+  const leaveSuburb = ({ nativeEvent }: BlurEvent) => {
     analytics.logFirebaseEventFormChanged('suburb');
     setIsSuburbChecked(true);
+    // Whoever reaches for another control is not done here, nor is the field when the whole app loses the keyboard.
+    const isDone = !('relatedTarget' in nativeEvent && nativeEvent.relatedTarget);
+    if (isDone && !suburbField.current?.isFocused() && !isMoving.current && place && isSuburb(suburb)) goOn();
   };
 
   const goOn = () => {
@@ -65,12 +65,18 @@ export function CreateAccount_AddressSA({ componentId, aemData, tenant, accountD
       suburbField.current?.focus();
       return;
     }
+    isMoving.current = true;
     Keyboard.dismiss();
     const fields = { ...addressFields(place), suburb };
     keepSignUp(fields);
     pushStackScreen(componentId, Screens.CreateAccount_PhoneNumberSA, undefined, {
       accountData: { ...accountData, ...fields },
     });
+  };
+
+  const goBack = () => {
+    isMoving.current = true;
+    leaveStep(componentId, { suburb, ...(place && addressFields(place)) });
   };
 
   const label = (key: string) => getAemRawTextLabel(aemData[key]);
@@ -80,7 +86,10 @@ export function CreateAccount_AddressSA({ componentId, aemData, tenant, accountD
     <SignUpFrame
       componentId={componentId}
       title={getAemRawHeaderLabel(aemData.REGISTRATION_ADDR_HEADER)}
-      onBack={() => leaveStep(componentId, { suburb, ...(place && addressFields(place)) })}
+      onBack={goBack}
+      onShown={() => {
+        isMoving.current = false;
+      }}
       scrollRef={addressView.scroll}
       isFooterHidden={addressView.isKeyboardShown}
       footer={

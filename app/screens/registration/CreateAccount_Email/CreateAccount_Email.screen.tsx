@@ -5,7 +5,7 @@ import { HealthBanner, InfoPrompt, PromptTypes, TextField } from '#app/design/ca
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { showFailure } from '#app/screens/onboarding/vault/showFailure';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { checkEmail } from '#app/services/backend/account';

@@ -18,11 +18,9 @@ import { type IdVerdict, testIdNumber } from './idNumber';
 
 const analytics = new AnalyticsHelper();
 
-const asText = (value: unknown) => (typeof value === 'string' ? value : '');
-
 export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, accountData }: SignUpProps) {
   const [known] = useState(() => recallSignUp(accountData));
-  const [idNumber, setIdNumber] = useState(asText(known.idNumber));
+  const [idNumber, setIdNumber] = useState(known.idNumber ?? '');
   const [verdict, setVerdict] = useState<IdVerdict | null>(() => (idNumber ? testIdNumber(idNumber) : null));
   const [phoneNumber, setPhoneNumber] = useState(known.phoneNumber ?? '');
   const idField = useRef<TextInput>(null);

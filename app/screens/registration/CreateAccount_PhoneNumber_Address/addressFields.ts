@@ -1,5 +1,6 @@
 import type { TenantConfig } from '#app/foundation/tenant';
 import type { AddressItem } from '#app/services/backend/addresses';
+import { fieldsOfPlace } from '../signup/fieldsOfPlace';
 import type { AccountData } from '../signup/signUpData';
 
 /** Stands in the accounts of markets that find no addresses, whatever was typed. */
@@ -10,17 +11,12 @@ const placeholder = {
 
 type Market = Pick<TenantConfig, 'country_iso'>;
 
-const textOf = (value: unknown) => (typeof value === 'string' ? value : undefined);
-
 export function addressFields(address: string, place: AddressItem, { country_iso }: Market): AccountData {
   return {
+    ...fieldsOfPlace(place),
     address,
-    addressObject: place,
-    geocodedAddress: true,
-    city: textOf(place.City),
-    province: textOf(place.Province),
-    country: textOf(country_iso === 'DE' ? place.CountryIso2 : place.CountryName),
-    postalCode: textOf(place.PostalCode),
+    province: place.Province,
+    country: country_iso === 'DE' ? place.CountryIso2 : place.CountryName,
   };
 }
 

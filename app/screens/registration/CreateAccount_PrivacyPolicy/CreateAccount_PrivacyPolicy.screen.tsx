@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { PrivacyPolicyDisclaimer } from '#app/design/catalogue';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
@@ -14,6 +13,7 @@ import { formLooks } from '../signup/formLooks';
 import { openAppPrivacyNotice, openWebPage } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
 import { readSignUp, type SignUpProps } from '../signup/signUpData';
+import { TextLink } from '../signup/TextLink';
 
 type PrivacyPolicyProps = SignUpProps & {
   /** Ready to be sent; dark markets build theirs here. */
@@ -89,24 +89,8 @@ export function CreateAccount_PrivacyPolicy({
         <Text role="heading" aria-level={3} style={formLooks.caption}>
           {textOf('REGISTRATION_SUBTITLE_PRIVACY')}
         </Text>
-        <PrivacyPolicyDisclaimer
-          textAlign="left"
-          style={formLooks.link}
-          textStyle={formLooks.text}
-          onPress={() => openAppPrivacyNotice(tenant)}
-        >
-          {textOf('REGISTRATION_LINK_PP')}
-        </PrivacyPolicyDisclaimer>
-        {!isDark && (
-          <PrivacyPolicyDisclaimer
-            textAlign="left"
-            style={formLooks.link}
-            textStyle={formLooks.text}
-            onPress={openConditionsOfSale}
-          >
-            {textOf('REGISTRATION_LINK_OCOS')}
-          </PrivacyPolicyDisclaimer>
-        )}
+        <TextLink onPress={() => openAppPrivacyNotice(tenant)}>{textOf('REGISTRATION_LINK_PP')}</TextLink>
+        {!isDark && <TextLink onPress={openConditionsOfSale}>{textOf('REGISTRATION_LINK_OCOS')}</TextLink>}
       </View>
     </SignUpFrame>
   );

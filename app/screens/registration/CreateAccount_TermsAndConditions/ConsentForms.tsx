@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
-import { PrivacyPolicyDisclaimer } from '#app/design/catalogue';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, ScaledValue, TOUCH_SIZE } from '#app/design/tokens';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
@@ -13,6 +12,7 @@ import { Events } from '#app/services/analytics/events';
 import { formLooks } from '../signup/formLooks';
 import { openOutside } from '../signup/openOutside';
 import { openAppPrivacyNotice } from '../signup/privacyNotices';
+import { TextLink } from '../signup/TextLink';
 import { ConsentBox } from './ConsentBox';
 import { type Choices, type ConsentName, mustAcceptTerms } from './consents';
 
@@ -60,17 +60,6 @@ const Paragraph = ({ children }: { children: string }) => (
   <HTMLParser textStyle={formLooks.text} boldTextStyle={formLooks.bold}>
     {children}
   </HTMLParser>
-);
-
-const TextLink = ({ children, onPress }: { children: string; onPress: () => void }) => (
-  <PrivacyPolicyDisclaimer
-    textAlign="left"
-    onPress={onPress}
-    style={formLooks.link}
-    textStyle={formLooks.text}
-  >
-    {children}
-  </PrivacyPolicyDisclaimer>
 );
 
 const Group = ({ children }: { children: ReactNode }) => <View style={styles.group}>{children}</View>;

@@ -7,7 +7,7 @@ import { setAppConfig } from '#app/foundation/appConfig';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { createYotiSession } from '#app/services/backend/ageVerification';
 import { RNYotiDocScan } from '#platform/documentScanner';
 import {

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Keyboard } from 'react-native';
 import type { AddressAutocompleteHandle } from '#app/design/fields/AddressAutocomplete';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { showFailure } from '#app/screens/onboarding/vault/showFailure';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';

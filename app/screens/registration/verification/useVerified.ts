@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { keepProof, leaveVerification, type VerificationMethod } from './completeVerification';
 
 const LOOK_MS = 2000;

@@ -1,11 +1,12 @@
 import type { ConnectionReport } from '#app/device/events/connectionEvents';
 import { ConnectionStatus } from '#app/foundation/devices';
+import type { FirmwareUpdateStore } from '#app/foundation/firmwareUpdateInfo';
 import type { ResultPair } from '#app/foundation/resultPair';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
 import { createEmitter } from '#platform/emitter';
 import { type ErrorStep, errorKeys, readNativeError, type UpdateStep } from './steps';
-import { counters, createUpdateBooks, type StoredBooks } from './updateBooks';
+import { counters, createUpdateBooks } from './updateBooks';
 
 export type InstallationHandlers = {
   onProgress: (report: { percent: number }) => void;
@@ -17,7 +18,7 @@ export type InstallationHandlers = {
 
 /** What the update needs of the device, the phone and the rest of the app. */
 export type FirmwareServices = {
-  stored: StoredBooks;
+  stored: FirmwareUpdateStore;
   device(address: string): DeviceRecord | null;
   freeSpace(): Promise<number>;
   /** The path of the image for this device; null when it could not be had. */

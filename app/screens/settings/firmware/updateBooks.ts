@@ -1,11 +1,9 @@
-import type { FirmwareUpdateInfo } from '#app/foundation/firmwareUpdateInfo';
-import type { ResultPair } from '#app/foundation/resultPair';
+import {
+  type FirmwareUpdateInfo,
+  type FirmwareUpdateStore,
+  setDfuStatus,
+} from '#app/foundation/firmwareUpdateInfo';
 import type { ErrorStep } from './steps';
-
-export type StoredBooks = {
-  get: () => Promise<ResultPair<FirmwareUpdateInfo>>;
-  set: (change: Partial<FirmwareUpdateInfo>) => Promise<unknown>;
-};
 
 export type Counter = Exclude<keyof FirmwareUpdateInfo, 'dfu_statuses'>;
 
@@ -21,16 +19,13 @@ export const counters: Partial<Record<ErrorStep, Counter>> = {
 };
 
 /** What outlives the app: which devices wait for their firmware, and how often the user has tried again. */
-export function createUpdateBooks(stored: StoredBooks) {
+export function createUpdateBooks(stored: FirmwareUpdateStore) {
   const read = async () => (await stored.get())[0] ?? {};
   const isWaiting = async (address: string) => (await read()).dfu_statuses?.[address] === true;
 
   return {
     isWaiting,
-    async markWaiting(address: string, isIt: boolean): Promise<void> {
-      const { dfu_statuses } = await read();
-      await stored.set({ dfu_statuses: { ...dfu_statuses, [address]: isIt } });
-    },
+    markWaiting: (address: string, isIt: boolean) => setDfuStatus(address, isIt, stored),
     async countRetry(counter: Counter): Promise<void> {
       await stored.set({ [counter]: ((await read())[counter] ?? 0) + 1 });
     },

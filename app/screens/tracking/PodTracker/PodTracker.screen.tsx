@@ -122,7 +122,7 @@ function AverageTime({ minutes, aemData }: { minutes: number; aemData: AemData }
     <View style={styles.average}>
       <Text style={styles.caption}>{getAemRawTextLabel(aemData.POD_TRACKER_AVG_USAGE_TIME)}</Text>
       <Text style={styles.time}>
-        {minutes > 0 ? value.toLocaleString(locale) : '--'}
+        {minutes > 0 ? value.toLocaleString(locale.split('-')[0]) : '--'}
         {minutes > 0 && <Text style={styles.unit}>{` ${unitName(aemData, unit)}`}</Text>}
       </Text>
     </View>

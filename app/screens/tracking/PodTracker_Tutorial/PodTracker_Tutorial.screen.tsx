@@ -23,9 +23,7 @@ export function PodTracker_Tutorial({
   featureFirstTime,
   isModal,
 }: PodTracker_TutorialProps) {
-  useEffect(() => {
-    void markTutorialSeen(CustomerProperties.POD_TRACKER);
-  }, []);
+  useEffect(() => void markTutorialSeen(CustomerProperties.POD_TRACKER), []);
 
   const close = () => {
     if (featureFirstTime) {

@@ -9,7 +9,7 @@ import type { ScreenProps } from '#app/navigation/screenProps';
 import { FeatureTutorial } from '#app/screens/home/stories/tutorials';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { Navigation } from '#platform/navigation';
-import { markTutorialSeen, stopUsageTrackerTips } from '../gates/markTutorialSeen';
+import { markTutorialSeen } from '../gates/markTutorialSeen';
 import { TutorialFrame } from '../gates/TutorialFrame';
 
 type UsageTracker_TutorialProps = ScreenProps & {
@@ -23,10 +23,6 @@ const titleKeys: Partial<Record<string, string>> = {
   [DeviceProfiles.ZARQ_3_PLUS]: 'UT_TUTORIAL_HEADER_TOVREL',
   [DeviceProfiles.PELORA]: 'UT_TUTORIAL_HEADER_PELORA',
 };
-
-async function noteVisit() {
-  if (await markTutorialSeen(CustomerProperties.USAGE_TRACKER)) await stopUsageTrackerTips();
-}
 
 /** To the tracker, or to the question that stands before it. */
 async function goOn() {
@@ -44,10 +40,7 @@ export function UsageTracker_Tutorial({
   isModal,
 }: UsageTracker_TutorialProps) {
   const model = useAppSelector(({ devices }) => devices.devices[deviceIndex]?.type);
-  useEffect(() => {
-    // It will then be shown once more.
-    noteVisit().catch(() => undefined);
-  }, []);
+  useEffect(() => void markTutorialSeen(CustomerProperties.USAGE_TRACKER), []);
 
   const close = () => {
     if (featureFirstTime) void goOn();

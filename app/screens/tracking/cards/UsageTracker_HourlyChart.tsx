@@ -7,6 +7,7 @@ import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import type { HourTotal } from '../figures/usageFigures';
+import { countedPuffs } from '../puffTexts';
 import { SpokenFigures } from '../SpokenFigures';
 import { useTrackerColors } from '../trackerLooks';
 import { StatCard } from './StatCard';
@@ -24,15 +25,10 @@ const GROUND = '#212121';
 
 const clock = (hour: number) => `${String(hour % 24).padStart(2, '0')}:00`;
 
+type HourlyChartProps = { data: readonly HourTotal[]; aemData: AemData };
+
 /** The day's ups and downs, up to the hour that is not over. */
-export function UsageTracker_HourlyChart({
-  data,
-  aemData,
-}: {
-  data: readonly HourTotal[];
-  aemData: AemData;
-}) {
-  const unit = getAemRawTextLabel(aemData.UT_PUFFS_LABEL);
+export function UsageTracker_HourlyChart({ data, aemData }: HourlyChartProps) {
   const title = getAemRawTextLabel(aemData.UT_USAGE_TREND_TITLE);
   const reached = data.filter(({ hour, total }) => hour > 0 && total !== null);
   return (
@@ -45,17 +41,19 @@ export function UsageTracker_HourlyChart({
         analyticsTargetClose="usage_trend_close"
       />
       <View style={styles.panel}>
-        <Curve data={data} unit={unit} />
+        <Curve data={data} aemData={aemData} />
         <SpokenFigures
           title={title}
-          lines={reached.map(({ hour, total }) => `${clock(hour - 1)}–${clock(hour)}: ${total} ${unit}`)}
+          lines={reached.map(
+            ({ hour, total }) => `${clock(hour - 1)}–${clock(hour)}: ${countedPuffs(aemData, total)}`,
+          )}
         />
       </View>
     </StatCard>
   );
 }
 
-function Curve({ data, unit }: { data: readonly HourTotal[]; unit: string }) {
+function Curve({ data, aemData }: HourlyChartProps) {
   const { primary } = useTrackerColors();
   return useMemo(() => {
     const highest = Math.max(0, ...data.map(({ total }) => total ?? 0));
@@ -66,7 +64,7 @@ function Curve({ data, unit }: { data: readonly HourTotal[]; unit: string }) {
     const height = ({ total }: HourTotal) => y(total);
     const last = data.findLast(isReached);
     const lines = highest > 0 ? [0, 0.25, 0.5, 0.75, 1] : [0, 1];
-    const label = `${highest} ${unit}`;
+    const label = countedPuffs(aemData, highest);
     const middle = { x: WIDTH / 2, textAnchor: 'middle', fontFamily: BOLD, fontSize: 12 } as const;
 
     return (
@@ -127,7 +125,7 @@ function Curve({ data, unit }: { data: readonly HourTotal[]; unit: string }) {
         ))}
       </Svg>
     );
-  }, [data, unit, primary]);
+  }, [data, aemData, primary]);
 }
 
 const BOLD = fontFamilies.MontserratBold;

@@ -25,7 +25,7 @@ export function UsageTrackerTabs_MonthlyChart(props: ChartProps & { data: Monthl
         isMonthActivation={isFirst}
         isCurrentMonth={isCurrent}
         isDisabled={isFaded(props)}
-        unit={getAemRawTextLabel(aemData.UT_PUFFS_LABEL)}
+        aemData={aemData}
       />
     </ChartPage>
   );

@@ -8,6 +8,7 @@ import { colors, ScaledValue } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { daysFrom, isWithin, shortDate, startOfWeek } from '../figures/calendar';
 import type { WeekdayTotal, WeeklyUsageData } from '../figures/usageFigures';
+import { countedPuffs } from '../puffTexts';
 import { capitals, figure, trackerStyles, useTrackerColors } from '../trackerLooks';
 import { ChartPage } from './ChartPage';
 import { type ChartProps, isFaded } from './chartProps';
@@ -49,7 +50,7 @@ export function UsageTrackerTabs_WeeklyChart(props: WeeklyChartProps) {
             day={day}
             length={barLength(day.total, longest)}
             isCounted={day.total > 0 || (first !== null && isWithin(day.date, first, today))}
-            unit={getAemRawTextLabel(aemData.UT_PUFFS_LABEL)}
+            aemData={aemData}
             onPress={openDay}
           />
         ))}
@@ -73,11 +74,11 @@ type DayRowProps = {
   length: number;
   /** Days to come, and those before the counting began, have nothing to say. */
   isCounted: boolean;
-  unit: string;
+  aemData: AemData;
   onPress: (date: Moment) => void;
 };
 
-function DayRow({ day: { date, total }, length, isCounted, unit, onPress }: DayRowProps) {
+function DayRow({ day: { date, total }, length, isCounted, aemData, onPress }: DayRowProps) {
   const { primary, secondary } = useTrackerColors();
   const size = { width: `${length}%` } as const;
   const count = isCounted ? String(total) : '--';
@@ -85,7 +86,7 @@ function DayRow({ day: { date, total }, length, isCounted, unit, onPress }: DayR
     <TouchableOnce
       disabled={!isCounted}
       onPress={() => onPress(date)}
-      aria-label={`${date.format('dddd')}: ${count} ${unit}`}
+      aria-label={`${date.format('dddd')}: ${isCounted ? countedPuffs(aemData, total) : count}`}
       style={styles.row}
     >
       <Text style={styles.weekday}>{shortDate(date, 'ddd')}</Text>

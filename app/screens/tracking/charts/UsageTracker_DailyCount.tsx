@@ -1,8 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Circle, Defs, LinearGradient, RadialGradient, Stop, Svg } from 'react-native-svg';
 import type { AemData } from '#app/content/aemData';
-import { getAemRawTextLabel } from '#app/content/labels';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { puffUnit } from '../puffTexts';
 import { figure, readable, trackerStyles, useTrackerColors } from '../trackerLooks';
 
 export const FULL_SIZE = 254;
@@ -30,7 +30,7 @@ export function UsageTracker_DailyCount({ data, size, isDisabled, aemData }: Dai
     <View style={[styles.bubble, { width: size, height: size }, isDisabled && trackerStyles.faded]}>
       <Bubble isEmpty={data === 0} />
       <Text style={styles.count}>{data}</Text>
-      <Text style={styles.unit}>{getAemRawTextLabel(aemData.UT_PUFFS_LABEL)}</Text>
+      <Text style={styles.unit}>{puffUnit(aemData, data)}</Text>
     </View>
   );
 }

@@ -4,9 +4,11 @@ import type { Moment } from 'moment';
 import { useMemo, useState } from 'react';
 import { type GestureResponderEvent, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { Defs, G, Line, LinearGradient, Path, Rect, Stop, Svg, Text as SvgText } from 'react-native-svg';
+import type { AemData } from '#app/content/aemData';
 import { colors, fontFamilies } from '#app/design/tokens';
 import { shortDate, startOfWeek } from '../figures/calendar';
 import type { MonthDayTotal } from '../figures/usageFigures';
+import { countedPuffs } from '../puffTexts';
 import { SpokenFigures } from '../SpokenFigures';
 import { capitals, trackerStyles, useTrackerColors } from '../trackerLooks';
 import { dayAt, defaultDay, hasCount } from './dayUnderFinger';
@@ -16,8 +18,7 @@ type MonthlyCountProps = {
   isMonthActivation: boolean;
   isCurrentMonth: boolean;
   isDisabled: boolean;
-  /** The name of what is counted. */
-  unit: string;
+  aemData: AemData;
 };
 
 const WIDTH = 280;
@@ -34,8 +35,8 @@ const CORNER = 12;
 const topOfScale = (data: readonly MonthDayTotal[]) =>
   Math.max(1, Math.ceil(Math.max(0, ...data.map(({ total }) => total ?? 0)) / 100)) * 100;
 
-const spokenDay = ({ date, total }: MonthDayTotal, unit: string) =>
-  `${date.format('dddd, D MMMM')}: ${total} ${unit}`;
+const spokenDay = ({ date, total }: MonthDayTotal, aemData: AemData) =>
+  `${date.format('dddd, D MMMM')}: ${countedPuffs(aemData, total)}`;
 
 /** The month as a line of hills, with the day under the finger. */
 export function UsageTracker_MonthlyCount({
@@ -43,7 +44,7 @@ export function UsageTracker_MonthlyCount({
   isMonthActivation,
   isCurrentMonth,
   isDisabled,
-  unit,
+  aemData,
 }: MonthlyCountProps) {
   const month = data[0]?.date.format('YYYYMM');
   const [touched, setTouched] = useState<{ month?: string; index: number } | null>(null);
@@ -68,7 +69,7 @@ export function UsageTracker_MonthlyCount({
     <View style={[styles.box, isDisabled && trackerStyles.faded]}>
       <Hills data={data} x={x} />
       {selected && hasCount(selected) && (
-        <Callout day={selected} x={x(index)} share={index / data.length} unit={unit} />
+        <Callout day={selected} x={x(index)} share={index / data.length} aemData={aemData} />
       )}
       <View
         role="slider"
@@ -77,7 +78,7 @@ export function UsageTracker_MonthlyCount({
         aria-valuemin={1}
         aria-valuemax={data.length}
         aria-valuenow={index + 1}
-        aria-valuetext={selected && spokenDay(selected, unit)}
+        aria-valuetext={selected && spokenDay(selected, aemData)}
         onStartShouldSetResponder={() => true}
         onMoveShouldSetResponder={() => true}
         onResponderGrant={follow}
@@ -86,7 +87,7 @@ export function UsageTracker_MonthlyCount({
         style={styles.finger}
         {...{ onKeyDown: pressKey }}
       />
-      <SpokenFigures lines={data.filter(hasCount).map((day) => spokenDay(day, unit))} />
+      <SpokenFigures lines={data.filter(hasCount).map((day) => spokenDay(day, aemData))} />
     </View>
   );
 }
@@ -159,10 +160,10 @@ type CalloutProps = {
   day: MonthDayTotal;
   x: number /** Of the month that has passed. */;
   share: number;
-  unit: string;
+  aemData: AemData;
 };
 
-function Callout({ day: { date, total }, x, share, unit }: CalloutProps) {
+function Callout({ day: { date, total }, x, share, aemData }: CalloutProps) {
   const shift = share <= 1 / 6 ? CORNER : share > 1 / 1.3 ? CALLOUT_WIDTH - CORNER : CALLOUT_WIDTH / 2;
   return (
     <View style={[StyleSheet.absoluteFill, styles.layer]} aria-hidden>
@@ -184,7 +185,7 @@ function Callout({ day: { date, total }, x, share, unit }: CalloutProps) {
           {`${shortDate(date, 'ddd')} ${date.date()} ${shortDate(date, 'MMM')} ${date.year()}`}
         </Text>
         <Text numberOfLines={1} style={styles.count}>
-          {`${total} ${unit}`}
+          {countedPuffs(aemData, total)}
         </Text>
       </View>
     </View>

@@ -1,23 +1,10 @@
-import { CustomerProperties } from '#app/foundation/customerProperties';
 import { ThingValues } from '#app/foundation/thingValues';
-import { RulesHelper } from '#app/services/rules/RulesHelper';
+import { markAsIntroduced } from '#app/screens/controls/tutorial/markAsIntroduced';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 
-type Tutorial = typeof CustomerProperties.USAGE_TRACKER | typeof CustomerProperties.POD_TRACKER;
-
-/** False when it was seen before, or when nobody can tell. */
-export async function markTutorialSeen(tutorial: Tutorial): Promise<boolean> {
-  const customer = new ThingsHelper('CUSTOMER');
-  const [seen] = await customer.getProperties([{ name: tutorial }]);
-  if (seen !== ThingValues.Unchecked && seen !== null && seen !== '') return false;
-  await customer.updateProperty(tutorial, ThingValues.Accepted);
-  return true;
-}
-
-/** Nobody needs to be told of a feature that they have just opened. */
-export async function stopUsageTrackerTips(): Promise<void> {
-  await new RulesHelper().onReady(async (rules) => {
-    await rules.getAll();
-    await rules.deleteRulesByType(CustomerProperties.USAGE_TRACKER);
-  });
+/** Does nothing when it was seen before, or when nobody can tell. */
+export async function markTutorialSeen(tutorial: 'USAGE_TRACKER' | 'POD_TRACKER'): Promise<void> {
+  const [seen] = await new ThingsHelper('CUSTOMER').getProperties([{ name: tutorial }]);
+  if (seen !== ThingValues.Unchecked && seen !== null && seen !== '') return;
+  await markAsIntroduced(tutorial, tutorial === 'USAGE_TRACKER');
 }

@@ -124,5 +124,5 @@ const styles = StyleSheet.create({
   name: { ...capitals(14), flex: 1, letterSpacing: 0 },
   fact: { flexDirection: 'row', columnGap: 12 },
   label: { ...capitals(11, colors.grey), flex: 1, letterSpacing: 0.5 },
-  value: { ...capitals(11), flex: 1, letterSpacing: 0.5 },
+  value: { ...capitals(11), flex: 1.6, letterSpacing: 0.5 },
 });

@@ -27,7 +27,12 @@ export const PodsToCome = ({
   <View style={styles.page}>
     <View style={styles.stage} aria-hidden>
       <Image source={picture} resizeMode="cover" style={styles.picture} />
-      <LinearGradient colors={SHADE} useAngle angle={180} style={StyleSheet.absoluteFill} />
+      <LinearGradient
+        colors={SHADE}
+        start={{ x: 0.5, y: 0 }}
+        end={{ x: 0.5, y: 1 }}
+        style={StyleSheet.absoluteFill}
+      />
     </View>
     <PodHeader componentId={componentId} tutorialLabel={tutorialLabel} />
     <View style={styles.texts}>
@@ -44,9 +49,9 @@ const SHADE = [colors.xoltBlack, `${colors.xoltBlack}00`, `${colors.xoltBlack}66
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.xoltBlack },
-  stage: { position: 'absolute', left: 0, right: 0, bottom: 0, height: '70%' },
+  stage: { position: 'absolute', left: 0, right: 0, bottom: 0, aspectRatio: 1.1 },
   picture: { width: '100%', height: '100%' },
-  texts: { rowGap: ScaledValue(14), paddingTop: ScaledValue(24), paddingHorizontal: ScaledValue(32) },
+  texts: { rowGap: ScaledValue(14), paddingTop: ScaledValue(70), paddingHorizontal: ScaledValue(32) },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
     fontSize: ScaledValue(26),

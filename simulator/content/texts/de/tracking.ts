@@ -12,6 +12,7 @@ export const tracking: PagesTexts = {
     UT_MONTH_LABEL: 'Monat',
     UT_TODAY_LABEL: 'Heute',
     UT_THIS_WEEK_LABEL: 'Diese Woche',
+    UT_PUFF_LABEL: 'Zug',
     UT_PUFFS_LABEL: 'Züge',
     UT_ALL_DEVICES_LABEL: 'Alle Geräte',
     UT_LAST_REFRESH_LABEL: 'Zuletzt aktualisiert',

@@ -12,6 +12,7 @@ export const tracking: PagesTexts = {
     UT_MONTH_LABEL: 'Month',
     UT_TODAY_LABEL: 'Today',
     UT_THIS_WEEK_LABEL: 'This week',
+    UT_PUFF_LABEL: 'puff',
     UT_PUFFS_LABEL: 'puffs',
     UT_ALL_DEVICES_LABEL: 'All devices',
     UT_LAST_REFRESH_LABEL: 'Last updated',

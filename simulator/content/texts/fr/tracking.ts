@@ -12,6 +12,7 @@ export const tracking: PagesTexts = {
     UT_MONTH_LABEL: 'Mois',
     UT_TODAY_LABEL: 'Aujourd’hui',
     UT_THIS_WEEK_LABEL: 'Cette semaine',
+    UT_PUFF_LABEL: 'bouffée',
     UT_PUFFS_LABEL: 'bouffées',
     UT_ALL_DEVICES_LABEL: 'Tous les appareils',
     UT_LAST_REFRESH_LABEL: 'Dernière mise à jour',

@@ -1,0 +1,64 @@
+import { expect, it } from 'vitest';
+import { openPairedPhone } from './pairedPhone';
+
+it('remembers where a device was, once the user agrees, and makes it ring', async () => {
+  const { phone, device } = await openPairedPhone();
+  const { page, backend } = phone;
+  const lookUps = () => backend.requests().filter(({ path }) => path.includes('geocode'));
+  const isRinging = device.locator('.device-signals [data-on]').first();
+  const marker = page.getByRole('application').getByRole('button', { name: 'Zandor A3D0' });
+
+  await phone.tap('Find my device');
+  await page.getByRole('button', { name: 'Next' }).waitFor();
+  await phone.back();
+  await page.getByRole('button', { name: 'Turn on' }).waitFor();
+  expect(lookUps()).toEqual([]);
+  await phone.tap('Turn on');
+  await marker.waitFor();
+  await expect.poll(lookUps).toHaveLength(1);
+
+  await phone.tap('Make it ring');
+  await isRinging.waitFor();
+  await phone.tap('Found it');
+  await phone.page.getByRole('button', { name: 'Make it ring' }).waitFor();
+  await isRinging.waitFor({ state: 'hidden' });
+
+  await device.getByLabel('In reach').uncheck();
+  await phone.sees(/^Today at \d/);
+  await phone.sees(/Berlin, Deutschland/);
+  const place = await marker.boundingBox();
+  await page.getByRole('application').press('ArrowRight');
+  await expect.poll(async () => (await marker.boundingBox())?.x).toBe((place?.x ?? 0) - 60);
+}, 180_000);
+
+it('counts today’s puffs against the limit that the device has taken', async () => {
+  const { phone, device } = await openPairedPhone();
+  const { page } = phone;
+  const limit = page.getByRole('switch', { name: 'Alert me at my limit' });
+  const puff = device.getByRole('button', { name: 'Puff', exact: true });
+
+  await phone.tap('Daily limit');
+  await page.getByRole('button', { name: 'Next' }).waitFor();
+  await phone.back();
+  await device.getByLabel('Fault').selectOption('Refuses commands');
+  await limit.click();
+  await phone.tap('Turn on');
+  await phone.sees('Your device didn’t make the change. Please try again.');
+  await expect.poll(() => limit.getAttribute('aria-checked')).toBe('false');
+  await device.getByLabel('Fault').selectOption('None');
+
+  await limit.click();
+  await phone.tap('Turn on');
+  await phone.type('Puffs a day', '2');
+  await phone.tap('Save');
+  await phone.sees('2 puffs a day');
+  await puff.click();
+  await phone.sees(/^1$/);
+  await puff.click();
+  await phone.sees(/^Limit reached at/);
+
+  await limit.click();
+  await phone.tap('Turn off');
+  await phone.doesNotSee('2 puffs a day');
+  await expect.poll(() => limit.getAttribute('aria-checked')).toBe('false');
+}, 180_000);
