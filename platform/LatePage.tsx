@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactNode, useEffect, useState } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { Props } from './navigationTypes';
 import { PhoneNote } from './PhoneNote';
 
@@ -12,20 +12,27 @@ type LatePageProps = {
 /** Stands in for a screen whose code has not come in time, and gives way to it as soon as it does. */
 export function LatePage({ load, isQuiet, children }: LatePageProps) {
   const [attempt, setAttempt] = useState(0);
+  const isLoading = useRef(false);
   const [loaded, setLoaded] = useState<{ Component: ComponentType<Props> } | null>(null);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each attempt loads once.
   useEffect(() => {
     let isShown = true;
+    isLoading.current = true;
     load().then(
       (Component) => isShown && setLoaded({ Component }),
       // The page says so already.
-      () => undefined,
+      () => {
+        isLoading.current = false;
+      },
     );
     return () => {
       isShown = false;
     };
   }, [attempt]);
+
+  // The browser asks for the same file again only once the first request has failed, or in a new page.
+  const retry = () => (isLoading.current ? location.reload() : setAttempt((count) => count + 1));
 
   if (loaded) return children(loaded.Component);
   if (isQuiet) return null;
@@ -33,7 +40,7 @@ export function LatePage({ load, isQuiet, children }: LatePageProps) {
     <PhoneNote
       title="This page has not arrived"
       message="The connection may be slow or interrupted."
-      onRetry={() => setAttempt((count) => count + 1)}
+      onRetry={retry}
     />
   );
 }

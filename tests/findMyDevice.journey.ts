@@ -40,8 +40,9 @@ it('counts today’s puffs against the limit that the device has taken', async (
   await phone.tap('Daily limit');
   await page.getByRole('button', { name: 'Next' }).waitFor();
   await phone.back();
-  await device.getByLabel('Fault').selectOption('Refuses commands');
   await limit.click();
+  await page.getByRole('button', { name: 'Turn on' }).waitFor();
+  await device.getByLabel('Fault').selectOption('Refuses commands');
   await phone.tap('Turn on');
   await phone.sees('Your device didn’t make the change. Please try again.');
   await expect.poll(() => limit.getAttribute('aria-checked')).toBe('false');

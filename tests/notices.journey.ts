@@ -1,30 +1,14 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { openPhone, type Phone } from './phone';
+import { signInAnna } from './pairedPhone';
+import { openPhone } from './phone';
 
 const { anna } = seededAccounts;
-
-async function signIn(phone: Phone) {
-  // The browser reports that there is no usage archive yet.
-  phone.expectProblem(/404/);
-  await phone.tap('United Kingdom');
-  await phone.tap('CONFIRM');
-  await phone.tap('I’m 18 or older');
-  await phone.tap('Log in');
-  await phone.type('E-mail address', anna.email);
-  await phone.type('Password', anna.password);
-  await phone.page.keyboard.press('Enter');
-  await phone.page.getByRole('textbox', { name: / 1$/ }).first().focus();
-  await phone.page.keyboard.type(anna.pin);
-  await phone.tap('Unlock');
-  await phone.tap('Continue');
-  await phone.sees('Pair your device');
-}
 
 it('answers a notification, removes another, and keeps the chosen skin', async () => {
   const phone = await openPhone();
   const { page, backend } = phone;
-  await signIn(phone);
+  await signInAnna(phone);
   const account = backend.state.accounts.find(({ email }) => email === anna.email);
 
   await phone.tap('Notifications, new');

@@ -12,8 +12,8 @@ export const permissions = {
   bluetoothConnect: 'granted',
 };
 
-/** Takes a new phone to the home of a signed-in user with a Zandor. */
-export async function pairZandor(phone: Phone) {
+/** Takes a new phone to the home of a signed-in user without a device. */
+export async function signInAnna(phone: Phone) {
   // The browser reports that there is no usage archive yet.
   phone.expectProblem(/404/);
   await phone.tap('United Kingdom');
@@ -27,6 +27,11 @@ export async function pairZandor(phone: Phone) {
   await phone.page.keyboard.type(anna.pin);
   await phone.tap('Unlock');
   await phone.tap('Continue');
+}
+
+/** Takes a new phone to the home of a signed-in user with a Zandor. */
+export async function pairZandor(phone: Phone) {
+  await signInAnna(phone);
   await phone.tap('Pair your device');
   await phone.tap('Zandor');
   await phone.tap('My device is awake');

@@ -36,3 +36,6 @@ export const leavingMarkers = {
   usage: marker('@LeavingUsageTracker'),
   pods: marker('@LeavingPodTracker'),
 };
+
+/** The id of the user whose history at the backend is still to be brought to this phone. */
+export const missingHistory = marker('@MissingUsageHistory');

@@ -1,4 +1,5 @@
 import { RozaDeVazaJob } from '#app/device/bluetooth/RozaDeVazaJob';
+import { importUsageArchive } from '#app/device/usage/importUsageArchive';
 import { finishLeaving } from '#app/device/usage/leaveTracker';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { ThingValues } from '#app/foundation/thingValues';
@@ -24,7 +25,9 @@ async function resumePositionJob() {
   const [, error] = await things.getAll();
   if (error) return;
   await things.checkMissingProperties();
-  finishLeaving().catch(() => {});
+  finishLeaving()
+    .then(importUsageArchive)
+    .catch(() => {});
   const [optIn] = await things.getProperties([{ name: CustomerProperties.OPT_IN_ROZADEVAZA }]);
   if (optIn !== ThingValues.Accepted) return;
   await ((await permissions.check('fineLocation')) ? RozaDeVazaJob.start() : RozaDeVazaJob.stop());

@@ -13,6 +13,7 @@ import {
 } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { holdFocus } from '#platform/focus';
+import { touchPause } from '#platform/touchPause';
 import { glide, QUADRATIC_IN_OUT } from '../motion/motion';
 import { colors, ScaledValue } from '../tokens';
 
@@ -75,6 +76,8 @@ export function BottomSlider({
     const { current } = timers;
     if (current.target === isUp) return;
     current.target = isUp;
+    // Its buttons may come to lie where the press was that called for it.
+    if (isUp) touchPause.begin();
     setPlace({ isUp, isMoving: true });
     clearTimeout(current.slide);
     current.slide = setTimeout(() => {

@@ -83,18 +83,24 @@ export async function getExportedDb(
   }
 }
 
-/** Replaces the documents by those of the file, which then goes. One that does not open leaves the collection empty. */
+/**
+ * Replaces the documents by those of the file, which then goes. One that does not open leaves the collection empty.
+ * With 'add' everything that is there stays, and the file brings only what is missing.
+ */
 export async function importCollectionFromFile(
   database: UsageDatabase,
   path: string,
   name: UsageCollectionName,
+  mode: 'replace' | 'add' = 'replace',
 ): Promise<void> {
   try {
     const text = await files.readText(path);
     await changeUsage(database, async (counted) => {
       const purpose = purposes[name];
-      await emptyCollection(database, name);
-      if (purpose) counted.forget(purpose);
+      if (mode === 'replace') {
+        await emptyCollection(database, name);
+        if (purpose) counted.forget(purpose);
+      }
       const { docs, countedPuffs } = JSON.parse(decryptFromArchive(text, await readPin()));
       await importDocuments(database, name, docs);
       if (purpose && countedPuffs) counted.restore(countedPuffs, purpose);

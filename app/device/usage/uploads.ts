@@ -19,6 +19,7 @@ import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { directories, files } from '#platform/files';
 import { getExportedDb } from './encryptedExport';
 import { hasEventDataConsent } from './eventDataConsent';
+import { importUsageArchive } from './importUsageArchive';
 import { slicesOf } from './lists';
 import type { RawLogRecord, RawPuffRecord, UsageDatabase, UsageRecords } from './usageCollections';
 import { CurrentDbHolder, deleteArchive, removeDocuments } from './usageDatabase';
@@ -67,6 +68,7 @@ export const afterUploads = (work: () => Promise<void>) => archiveMutex.runExclu
 /** What is left on the phone replaces the backend's archive; with nothing left the archive goes. */
 export const replaceArchive = (database: UsageDatabase) =>
   afterUploads(async () => {
+    if (!(await importUsageArchive())) throw new Error('The phone does not have the whole history');
     if (!(await hasCounted(database))) await deleteArchive();
     else if (!(await exportArchive(database))) throw new Error('The backend did not take the usage archive');
   });
@@ -80,7 +82,7 @@ async function exportArchive(database: UsageDatabase): Promise<boolean> {
   const hasUsage = await isAccepted('OPT_IN_STATS');
   const hasPods = await isAccepted('OPT_IN_POD_TRACKER');
   if (!hasUsage && !hasPods) return false;
-  if (!(await hasCounted(database))) return false;
+  if (!(await hasCounted(database)) || !(await importUsageArchive())) return false;
 
   const [daily, stats, hourly, pods, exportError] = await getExportedDb(database);
   if (exportError !== null) throw exportError;

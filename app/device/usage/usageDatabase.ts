@@ -142,6 +142,8 @@ export async function removeDocuments(
 
 const GONE = [404, 410];
 
+export const isArchiveGone = (status = 0) => GONE.includes(status);
+
 /** Fails unless the backend has no archive of this user any more. */
 export async function deleteArchive(): Promise<void> {
   const [session, error] = await getUser();
@@ -149,7 +151,7 @@ export async function deleteArchive(): Promise<void> {
   const [answer, failure] = await resetCalculatedData(`${session?.tenantUserId}.zip`);
   if (failure) throw failure;
   const { status } = answer ?? { status: 0 };
-  if ((status < 200 || status >= 300) && !GONE.includes(status)) {
+  if ((status < 200 || status >= 300) && !isArchiveGone(status)) {
     throw new Error(`The backend kept the usage archive (${status})`);
   }
 }

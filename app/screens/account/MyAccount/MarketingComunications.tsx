@@ -17,6 +17,7 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { setUserSettings } from '#app/services/backend/iot';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { saveMarketingPreference } from '#app/services/notifications/saveMarketingPreference';
+import { runAfterInteractions } from '#platform/interactions';
 import { openExternal } from '#platform/web';
 import { refreshUserRecord } from '../refreshUserRecord';
 import { TextLink } from '../TextLink';
@@ -56,8 +57,12 @@ export function MarketingComunications({
     isFirst.current = false;
     if (!isFromMenu && activeTab !== tabIds.TAB_MY_ACCOUNT) return;
     if (isSupportedService('MARKETING_NO_NOTIFICATIONS')) return;
-    setIsShown(true);
-    void runCovered(async () => setUserRecord(await refreshUserRecord()));
+    // When the app starts, the tab of the last time is still noted for a moment.
+    const visit = runAfterInteractions(() => {
+      setIsShown(true);
+      void runCovered(async () => setUserRecord(await refreshUserRecord()));
+    });
+    return () => visit.cancel();
   }, [activeTab]);
 
   if (!isShown) return null;

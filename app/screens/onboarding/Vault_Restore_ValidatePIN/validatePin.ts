@@ -1,4 +1,5 @@
 import { getAppConfig } from '#app/foundation/appConfig';
+import { missingHistory } from '#app/foundation/markers';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { getUser, setUser } from '#app/foundation/userSession';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -34,6 +35,8 @@ export async function validatePin(pin: string, attemptsLeft: number): Promise<Re
   analytics.logCustomEvent('vault_pin_success');
   void exportBranchIoData();
   void setUserSettings({ settingName: CRMEnrichmentKeys.DOZIZU_LOGIN, value: true });
+  // Told first, since the app may be closed before the history is back.
+  await missingHistory.set(String(userId));
   const [, storeError] = await setUser({ plainPin: pin, tenantUserId });
   if (storeError) return fail(storeError);
   await savePinAttempts(userId);

@@ -14,7 +14,7 @@ export const usageSide = {
     if (database) await exportDbToIotPlatform(database);
   },
   async restoreUsageData(): Promise<void> {
-    const { importUsageArchive } = await import('./importUsageArchive');
+    const { importUsageArchive } = await import('#app/device/usage/importUsageArchive');
     await importUsageArchive();
   },
   async connectDevices(): Promise<void> {

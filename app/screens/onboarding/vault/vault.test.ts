@@ -1,6 +1,7 @@
 // @vitest-environment node
 import { strToU8, unzipSync, zipSync } from 'fflate';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { importUsageArchive } from '#app/device/usage/importUsageArchive';
 import { exportDbToIotPlatform } from '#app/device/usage/uploads';
 import { CurrentDbHolder, clearCollections, closeUsageData } from '#app/device/usage/usageDatabase';
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
@@ -24,7 +25,6 @@ import { type Backend, startBackend } from '#simulator/backend/server';
 import { vaultCreation } from '../Vault_Create/vaultCreation';
 import { restoreSession } from '../Vault_Restore_ValidatePIN/restoreSession';
 import { validatePin } from '../Vault_Restore_ValidatePIN/validatePin';
-import { importUsageArchive } from './importUsageArchive';
 import { readPinAttempts } from './pinAttempts';
 import { deriveTenantUserId, isStrongEnough, securityPassphrase } from './secrets';
 
@@ -206,8 +206,9 @@ async function saveHistory() {
 test('an opened vault brings back things, devices and history', async () => {
   const database = await saveHistory();
   await clearCollections(database, ['daily']);
+  await validatePin(anna.pin, 3);
   store.dispatch(thingsActions.clearThings());
-  const usage = { ...usageSpies(), restoreUsageData: importUsageArchive };
+  const usage = { ...usageSpies(), restoreUsageData: async () => void (await importUsageArchive()) };
   backend.faults.add({ path: '/v1.0/groups', status: 503, times: 1 });
   await restoreSession(usage);
 
@@ -226,7 +227,7 @@ test('an app closed right after the PIN was accepted finds group and things at i
   expect(store.getState().things.things).toHaveLength(1);
 });
 
-test('an archive never replaces newer records, and only its known members reach the phone', async () => {
+test('only the known members of an archive reach the phone', async () => {
   const database = await saveHistory();
   const account = accountOf(anna);
   const name = `${account.vault?.tenantUserId}.zip`;
@@ -237,23 +238,29 @@ test('an archive never replaces newer records, and only its known members reach 
   expect((await fetch(url, { method: 'PUT', headers, body })).status).toBe(200);
 
   await clearCollections(database, ['daily']);
+  await validatePin(anna.pin, 3);
   const write = vi.spyOn(files, 'writeBytes');
   await importUsageArchive();
   const written = write.mock.calls.map(([path]) => path);
   expect(written).toHaveLength(3);
   expect(written.every((path) => path.includes(`/extracted/${account.id}_`))).toBe(true);
   expect(await database.daily.find().exec()).toHaveLength(1);
-
-  // A device delivers while the archive is on its way.
-  await clearCollections(database, ['daily']);
-  const read = files.readBytes;
-  vi.spyOn(files, 'readBytes').mockImplementationOnce(async (path) => {
-    await database.daily.insert(day(2, 5));
-    return read(path);
-  });
-  await importUsageArchive();
-  expect((await database.daily.find().exec()).map(({ total }) => total)).toEqual([5]);
   vi.restoreAllMocks();
+});
+
+test('a phone that could not fetch the history does not replace it by its own few days', async () => {
+  const database = await saveHistory();
+  await clearCollections(database, ['daily']);
+  await validatePin(anna.pin, 3);
+  const fault = { path: '/v1.0/usage-tracker/calculated-data/*', method: 'GET', status: 500 };
+  const id = backend.faults.add(fault);
+  await restoreSession({ ...usageSpies(), restoreUsageData: async () => void (await importUsageArchive()) });
+  await database.daily.insert(day(2, 5));
+  expect(await exportDbToIotPlatform(database)).toBe(false);
+
+  backend.faults.remove(id);
+  expect(await exportDbToIotPlatform(database)).toBe(true);
+  expect((await database.daily.find().exec()).map(({ total }) => total).sort()).toEqual([20, 5]);
 });
 
 test('a restore that outlives its session leaves nothing in the next one', async () => {

@@ -62,7 +62,7 @@ it('never stays busy: not with a text that has changed, nor after a failure, whi
 
   checkEmail.mockResolvedValueOnce([null, new Error('offline')]);
   expect(isAccepted(await check.decide('c@d.ef'))).toBe(false);
-  expect(verdict.loading).toBe(false);
+  expect(verdict).toEqual({ loading: false });
   expect(showFailure).toHaveBeenCalledOnce();
   expect(isAccepted(await check.decide('c@d.ef'))).toBe(true);
 });

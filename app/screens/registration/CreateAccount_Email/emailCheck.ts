@@ -48,7 +48,8 @@ export function createEmailCheck({ checkEmail, reportError, showFailure, onVerdi
       conclude({ loading: false, isValid: false });
       return run.isDecided;
     }
-    conclude({ loading: true });
+    // Its form is right, whatever the backend will say.
+    conclude({ loading: true, isValid: verdict.isValid || undefined });
     run.isDecided = lookUp(
       email,
       () => newest === run,

@@ -1,22 +1,12 @@
-import { AEMHelper } from '#app/content/aem/AEMHelper';
-import { AEM_PAGES } from '#app/content/aem/aemPages';
-import { getAemRawHeaderLabel } from '#app/content/labels';
 import { pushModalScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
+import { readPrivacyTitle } from '#app/screens/shell/WebView/openPrivacyNotice';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { addUrlPath } from '#app/services/urls';
 
 const logClick = () => new AnalyticsHelper().logFirebaseEventClick(Events.PRIVACY_NOTICE);
-
-export const readTitle = () =>
-  getAemRawHeaderLabel(
-    new AEMHelper()
-      .getPage(AEM_PAGES.PRIVACY_POLICY)
-      .getComponent(AEM_PAGES.PRIVACY_POLICY, 'PRIVACY_POLICY_HEADER_TITLE'),
-    null,
-  );
 
 export const openWebPage = (url: string | undefined, title: string | null = null) =>
   void pushModalScreen(Screens.WebView, undefined, { title, url });
@@ -26,7 +16,7 @@ export function openSignUpPrivacyNotice({ urls, light }: ScreenTenant, tenantId?
   logClick();
   const address = urls.WEBVIEW_DOZIZU_PRIVACY_POLICY;
   if (light === false) {
-    openWebPage(addUrlPath(address, tenantId, 'WEBVIEW_DOZIZU_PRIVACY_POLICY'), readTitle());
+    openWebPage(addUrlPath(address, tenantId, 'WEBVIEW_DOZIZU_PRIVACY_POLICY'), readPrivacyTitle());
   } else {
     openWebPage(address);
   }
@@ -35,5 +25,5 @@ export function openSignUpPrivacyNotice({ urls, light }: ScreenTenant, tenantId?
 /** The notice on how the app itself handles data. */
 export function openAppPrivacyNotice({ urls, tenantId }: ScreenTenant) {
   logClick();
-  openWebPage(addUrlPath(urls.WEBVIEW_ANDROID_PP, tenantId, 'WEBVIEW_ANDROID_PP'), readTitle());
+  openWebPage(addUrlPath(urls.WEBVIEW_ANDROID_PP, tenantId, 'WEBVIEW_ANDROID_PP'), readPrivacyTitle());
 }

@@ -1,5 +1,6 @@
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
-import { openWebPage, readTitle } from '../signup/privacyNotices';
+import { readPrivacyTitle } from '#app/screens/shell/WebView/openPrivacyNotice';
+import { openWebPage } from '../signup/privacyNotices';
 
 export const openPrivacyPolicy = ({ urls, light }: ScreenTenant) =>
-  openWebPage(urls.WEBVIEW_DOZIZU_PRIVACY_POLICY, light === false ? readTitle() : null);
+  openWebPage(urls.WEBVIEW_DOZIZU_PRIVACY_POLICY, light === false ? readPrivacyTitle() : null);

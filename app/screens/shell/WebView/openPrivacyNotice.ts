@@ -7,13 +7,18 @@ import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { addUrlPath } from '#app/services/urls';
 
+export const readPrivacyTitle = () =>
+  getAemRawHeaderLabel(
+    new AEMHelper()
+      .getPage(AEM_PAGES.PRIVACY_POLICY)
+      .getComponent(AEM_PAGES.PRIVACY_POLICY, 'PRIVACY_POLICY_HEADER_TITLE'),
+    null,
+  );
+
 export function openPrivacyNotice({ urls, tenantId }: ScreenTenant, onClose?: () => void): void {
   new AnalyticsHelper().logFirebaseEventClick('privacy_policy');
-  const title = new AEMHelper()
-    .getPage(AEM_PAGES.PRIVACY_POLICY)
-    .getComponent(AEM_PAGES.PRIVACY_POLICY, 'PRIVACY_POLICY_HEADER_TITLE');
   void pushModalScreen(Screens.WebView, undefined, {
-    title: getAemRawHeaderLabel(title, null),
+    title: readPrivacyTitle(),
     url: addUrlPath(urls.WEBVIEW_ANDROID_PP, tenantId, 'WEBVIEW_ANDROID_PP'),
     onClose,
   });

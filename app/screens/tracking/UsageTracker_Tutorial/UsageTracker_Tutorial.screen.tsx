@@ -1,13 +1,9 @@
 import { useEffect } from 'react';
 import { getAemRawHeaderLabel } from '#app/content/labels';
-import { CustomerProperties } from '#app/foundation/customerProperties';
 import { DeviceProfiles } from '#app/foundation/devices';
-import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
-import { ThingValues } from '#app/foundation/thingValues';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { FeatureTutorial } from '#app/screens/home/stories/tutorials';
-import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { Navigation } from '#platform/navigation';
 import { markTutorialSeen } from '../gates/markTutorialSeen';
 import { TutorialFrame } from '../gates/TutorialFrame';
@@ -24,14 +20,6 @@ const titleKeys: Partial<Record<string, string>> = {
   [DeviceProfiles.PELORA]: 'UT_TUTORIAL_HEADER_PELORA',
 };
 
-/** To the tracker, or to the question that stands before it. */
-async function goOn() {
-  const customer = new ThingsHelper('CUSTOMER');
-  const [optIn] = await customer.getProperties([{ name: CustomerProperties.OPT_IN_STATS }]);
-  const isAccepted = optIn === ThingValues.Accepted;
-  await Navigation.popTo(isAccepted ? Screens.UsageTracker : Screens.UsageTracker_OptIn);
-}
-
 export function UsageTracker_Tutorial({
   componentId,
   aemData,
@@ -40,12 +28,11 @@ export function UsageTracker_Tutorial({
   isModal,
 }: UsageTracker_TutorialProps) {
   const model = useAppSelector(({ devices }) => devices.devices[deviceIndex]?.type);
-  useEffect(() => void markTutorialSeen(CustomerProperties.USAGE_TRACKER), []);
+  useEffect(() => void markTutorialSeen('USAGE_TRACKER'), []);
 
   const close = () => {
-    if (featureFirstTime) void goOn();
-    else if (isModal) void Navigation.dismissModal(componentId);
-    else void Navigation.pop(componentId);
+    // Below lies the tracker, or the question that stands before it.
+    void (isModal && !featureFirstTime ? Navigation.dismissModal(componentId) : Navigation.pop(componentId));
   };
 
   return (

@@ -73,7 +73,7 @@ export const tracking: PagesTexts = {
     POD_TRACKER_TUTORIAL: 'Anleitung',
     POD_TRACKER_MONTH: '$1 Monat',
     POD_TRACKER_MONTHS: '$1 Monate',
-    POD_TRACKER_USED_FLAVOURS: 'Deine Sorten',
+    POD_TRACKER_USED_FLAVOURS: 'Benutzte Sorten',
     POD_TRACKER_AVG_USAGE_TIME: 'So lange hält ein Pod',
     POD_TRACKER_MIN: 'Min.',
     POD_TRACKER_MINS: 'Min.',

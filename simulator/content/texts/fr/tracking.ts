@@ -73,7 +73,7 @@ export const tracking: PagesTexts = {
     POD_TRACKER_TUTORIAL: 'Tutoriel',
     POD_TRACKER_MONTH: '$1 mois',
     POD_TRACKER_MONTHS: '$1 mois',
-    POD_TRACKER_USED_FLAVOURS: 'Vos saveurs',
+    POD_TRACKER_USED_FLAVOURS: 'Saveurs utilisées',
     POD_TRACKER_AVG_USAGE_TIME: 'Une capsule vous dure',
     POD_TRACKER_MIN: 'min',
     POD_TRACKER_MINS: 'min',

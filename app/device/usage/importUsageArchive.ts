@@ -1,13 +1,13 @@
 import { unzipSync } from 'fflate';
-import { importCollectionFromFile } from '#app/device/usage/encryptedExport';
-import type { UsageCollectionName, UsageDatabase } from '#app/device/usage/usageCollections';
-import { CurrentDbHolder } from '#app/device/usage/usageDatabase';
-import { saveDatabase } from '#app/device/usage/usageDump';
+import { missingHistory } from '#app/foundation/markers';
 import { isSupportedService } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';
 import { getCalculatedData } from '#app/services/backend/iot';
 import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
 import { directories, files } from '#platform/files';
+import { importCollectionFromFile } from './encryptedExport';
+import type { UsageCollectionName } from './usageCollections';
+import { CurrentDbHolder, isArchiveGone } from './usageDatabase';
 
 const DOWNLOADED = `${directories.temporary}/downloaded`;
 const EXTRACTED = `${directories.temporary}/extracted`;
@@ -16,11 +16,6 @@ type Member = { name: string; collection: UsageCollectionName };
 
 const isOptedIn = async (service: string, property: string) =>
   isSupportedService(service) && (await getCustomerPropertyThingInfo(property)).isAccepted;
-
-async function isEmpty(database: UsageDatabase): Promise<boolean> {
-  const first = await Promise.all([database.daily.findOne().exec(), database.podstracker.findOne().exec()]);
-  return first.every((document) => document === null);
-}
 
 /** What the user has agreed to have, by the names that the export gives. */
 function wantedMembers(userId: string | number, hasUsage: boolean, hasPods: boolean): Member[] {
@@ -40,29 +35,48 @@ async function extract(archive: string, members: readonly Member[]): Promise<Mem
   return members.filter(({ name }) => name in contents);
 }
 
-/** Brings the usage history back from the backend, unless the phone has one already. */
-export async function importUsageArchive(): Promise<void> {
-  if (!isSupportedService('USAGE_TRACKER') && !isSupportedService('POD_TRACKER')) return;
+async function addArchive(): Promise<void> {
   const hasUsage = await isOptedIn('USAGE_TRACKER', 'OPT_IN_STATS');
   const hasPods = await isOptedIn('POD_TRACKER', 'OPT_IN_POD_TRACKER');
   const database = await CurrentDbHolder.getSync();
   const [session] = await getUser();
   const { user, tenantUserId } = session ?? {};
-  if (!database || !user?.id || !tenantUserId || !(await isEmpty(database))) return;
+  if (!database || !user?.id || !tenantUserId || !(hasUsage || hasPods)) return;
 
   await Promise.all([files.makeDirectory(DOWNLOADED), files.makeDirectory(EXTRACTED)]);
   const archive = `${DOWNLOADED}/${tenantUserId}.zip`;
   try {
-    const [answer, error] = await getCalculatedData(DOWNLOADED, `${tenantUserId}.zip`);
-    if (error || answer?.status !== 200) return;
-    const members = await extract(archive, wantedMembers(user.id, hasUsage, hasPods));
-    // A device may have delivered newer records meanwhile.
-    if (!(await isEmpty(database))) return;
-    for (const { name, collection } of members) {
-      await importCollectionFromFile(database, `${EXTRACTED}/${name}`, collection);
-    }
-    await saveDatabase(database);
+    const [answer] = await getCalculatedData(DOWNLOADED, `${tenantUserId}.zip`);
+    if (answer?.status === 200) {
+      // One that does not open holds nothing that could be lost.
+      const members = await extract(archive, wantedMembers(user.id, hasUsage, hasPods)).catch(() => []);
+      for (const { name, collection } of members) {
+        await importCollectionFromFile(database, `${EXTRACTED}/${name}`, collection, 'add');
+      }
+    } else if (!isArchiveGone(answer?.status)) return;
+    // Somebody else may have signed in meanwhile.
+    if ((await CurrentDbHolder.get()) === database) await missingHistory.reset();
   } finally {
     await Promise.allSettled([files.remove(archive), files.remove(EXTRACTED)]);
   }
+}
+
+let running: Promise<void> | null = null;
+
+/**
+ * Brings the usage history back from the backend and adds it to what the phone has counted since. Until that has
+ * worked once, the phone's own few records must not replace the archive. True when nothing is missing.
+ */
+export async function importUsageArchive(): Promise<boolean> {
+  if (!(await isHistoryMissing())) return true;
+  running ??= addArchive().finally(() => {
+    running = null;
+  });
+  await running;
+  return !(await isHistoryMissing());
+}
+
+async function isHistoryMissing(): Promise<boolean> {
+  const [[userId], [session]] = await Promise.all([missingHistory.get(), getUser()]);
+  return Boolean(userId) && userId === String(session?.user?.id);
 }
