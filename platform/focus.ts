@@ -4,6 +4,12 @@ const REACHABLE =
 
 const isShown = (element: HTMLElement) => element.checkVisibility?.({ visibilityProperty: true }) ?? true;
 
+/** Whether a field lost the keyboard to another control, and not to the empty space around it. */
+export const isLeftForControl = (blur: object): boolean =>
+  'relatedTarget' in blur &&
+  blur.relatedTarget instanceof HTMLElement &&
+  blur.relatedTarget.matches(REACHABLE);
+
 /** Moves the keyboard into a view that lies over the others and keeps it there; the answer gives it back. */
 export function holdFocus(view: unknown): () => void {
   if (!(view instanceof HTMLElement)) return () => undefined;

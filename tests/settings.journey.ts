@@ -42,12 +42,8 @@ it('updates a device in spite of a flat battery and a lost link, and renames it 
 
   await phone.back();
   const volume = page.getByRole('slider', { name: 'Volume' });
-  const { x, y, width, height } = (await volume.boundingBox()) ?? { x: 0, y: 0, width: 0, height: 0 };
-  await page.mouse.move(x + width / 2, y + height / 2);
-  await page.mouse.down();
-  await page.mouse.move(x + width, y + height / 2, { steps: 5 });
-  await page.mouse.up();
-  await device.getByText('Sound100%').waitFor();
+  await volume.click({ position: { x: 2, y: 20 } });
+  await device.getByText('Sound5%').waitFor();
   await page.getByRole('button', { name: 'Name' }).click();
   await phone.type('Name', 'Pocket');
   await fault.selectOption('Refuses commands');

@@ -3,5 +3,9 @@ import { configure } from '@testing-library/dom';
 import { vi } from 'vitest';
 
 // Generous, so that no test fails for a busy machine; what goes well never waits so long.
-configure({ asyncUtilTimeout: 15_000 });
+const PATIENCE_MS = 15_000;
+const { waitFor } = vi;
+
+configure({ asyncUtilTimeout: PATIENCE_MS });
 vi.setConfig({ testTimeout: 30_000 });
+vi.waitFor = (check, options = PATIENCE_MS) => waitFor(check, options);

@@ -7,6 +7,7 @@ import { Screens } from '#app/foundation/screens';
 import { FlagImages } from '#app/screens/onboarding/FlagImages';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import type { AddressItem } from '#app/services/backend/addresses';
+import { isLeftForControl } from '#platform/focus';
 import { AddressField, useAddressInView } from '../signup/AddressField';
 import { FieldError } from '../signup/FieldError';
 import { fieldsOfPlace } from '../signup/fieldsOfPlace';
@@ -49,9 +50,9 @@ export function CreateAccount_AddressSA({ componentId, aemData, tenant, accountD
   const leaveSuburb = ({ nativeEvent }: BlurEvent) => {
     analytics.logFirebaseEventFormChanged('suburb');
     setIsSuburbChecked(true);
-    // Whoever reaches for another control is not done here, nor is the field when the whole app loses the keyboard.
-    const isDone = !('relatedTarget' in nativeEvent && nativeEvent.relatedTarget);
-    if (isDone && !suburbField.current?.isFocused() && !isMoving.current && place && isSuburb(suburb)) goOn();
+    // A field that still has the focus was not left: the whole app was.
+    const isLeft = !isLeftForControl(nativeEvent) && !suburbField.current?.isFocused();
+    if (isLeft && !isMoving.current && place && isSuburb(suburb)) goOn();
   };
 
   const goOn = () => {
