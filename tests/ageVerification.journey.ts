@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { makeVault } from './makeVault';
 import { openPhone, type Phone } from './phone';
+import { chooseMarket, enterPin, logIn, makeVault } from './signIn';
 import { turnWheel } from './turnWheel';
 
 /** The service takes its time with a document. */
@@ -19,16 +19,11 @@ const accountOf = ({ backend }: Phone, address: string) =>
 it('lets nobody past the camera who looks too young, and leads a returning adult to the own vault', async () => {
   const { anna } = seededAccounts;
   const phone = await openPhone({ storage: { cameraScene: 'minor' } });
-  phone.expectProblem(/404/);
   const profile = accountOf(phone, anna.email);
   if (profile) profile.userisAgeVerified = false;
-  await phone.tap('Ireland');
-  await phone.tap('CONFIRM');
-  await phone.tap('I’m 18 or older');
+  await chooseMarket(phone, 'Ireland');
   await phone.tap('Log in');
-  await phone.type('E-mail address', anna.email);
-  await phone.type('Password', anna.password);
-  await phone.page.keyboard.press('Enter');
+  await logIn(phone, anna);
 
   await phone.tap('Scan my face');
   await phone.tap("Don't allow");
@@ -48,8 +43,7 @@ it('lets nobody past the camera who looks too young, and leads a returning adult
   expect(accountOf(phone, anna.email)?.userisAgeVerified).toBe(true);
   await phone.restart();
   await phone.waitForScreen('Your PIN');
-  await phone.page.getByRole('textbox', { name: / 1$/ }).click();
-  await phone.page.keyboard.type(anna.pin);
+  await enterPin(phone, anna.pin);
   await phone.tap('Unlock');
   await phone.tap('Continue');
   await phone.waitForScreen('Stores');
@@ -106,13 +100,7 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
     userisAgeVerified: true,
     verificationMethod: 'ID_VERIFICATION',
   });
-  await makeVault(phone, {
-    create: 'Créer mon NIP',
-    confirm: 'Confirmer le NIP',
-    question: 'Comment s’appelait votre premier animal?',
-    save: 'Protéger mes données',
-    goOn: 'Continuer',
-  });
+  await makeVault(phone, 'fr');
   await phone.tap('Suivant');
   await phone.waitForScreen('Jumeler mon appareil');
 }, 240_000);

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { openPhone } from './phone';
+import { chooseMarket } from './signIn';
 
 it('leads from the first launch to Landing, and a restart on the way resumes there', async () => {
   const phone = await openPhone();
@@ -69,9 +70,7 @@ it('starts offline, says so, and goes on once the phone is back online', async (
   await phone.tap('OK');
   await phone.online();
   await phone.tap('RETRY');
-  await phone.tap('United Kingdom');
-  await phone.tap('CONFIRM');
-  await phone.tap('I’m 18 or older');
+  await chooseMarket(phone);
   await phone.waitForScreen('Create an account');
 
   await phone.offline();

@@ -1,21 +1,15 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { pairZandor, permissions } from './pairedPhone';
+import { openPairedPhone, pairZandor, permissions } from './pairedPhone';
 import { openPhone } from './phone';
 
 const { anna } = seededAccounts;
 
-const storage = { permissions };
-
 it('shows the device as it is in the hand, and locks it', async () => {
-  const phone = await openPhone({ viewport: { width: 1100, height: 900 }, storage });
+  const { phone, device } = await openPairedPhone();
   const { page } = phone;
-  const device = page.locator('#panel details', { hasText: 'Zandor A3D0' }).last();
-  await pairZandor(phone);
-  await page.getByRole('heading', { name: 'Zandor A3D0' }).waitFor();
   await phone.sees('Connected');
 
-  await device.locator('summary').click();
   await device.getByLabel(/^Battery \d/).fill('9');
   await page.getByRole('img', { name: '9 %', exact: true }).waitFor();
   await device.getByLabel(/^Pod/).selectOption('Polar Mint, 10 mg');
@@ -45,7 +39,7 @@ it('shows the device as it is in the hand, and locks it', async () => {
 });
 
 it('plays the market’s stories, and remembers which were seen', async () => {
-  const phone = await openPhone({ storage });
+  const phone = await openPhone({ storage: { permissions } });
   await pairZandor(phone);
   await phone.tap('World');
   await phone.tap('Tips');

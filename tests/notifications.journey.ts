@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { openPhone, type Phone } from './phone';
+import { chooseMarket } from './signIn';
 
 /** Without their countdown the cards wait for the journey, however slow the machine is. */
 const stopCountdowns = ({ page }: Phone) =>
@@ -21,9 +22,7 @@ test('notifications lie over the app without getting in its way, and lead where 
   const phone = await openPhone({ viewport: { width: 1000, height: 900 } });
   const { page } = phone;
   const card = (title: string) => page.getByRole('status').getByRole('button', { name: title });
-  await phone.tap('United Kingdom');
-  await phone.tap('CONFIRM');
-  await phone.tap('I’m 18 or older');
+  await chooseMarket(phone);
   await phone.waitForScreen('Create an account');
 
   await stopCountdowns(phone);

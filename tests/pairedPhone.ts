@@ -1,5 +1,6 @@
 import { seededAccounts } from '#simulator/backend/seed';
 import { openPhone, type Phone } from './phone';
+import { chooseMarket, enterPin, logIn } from './signIn';
 
 const { anna } = seededAccounts;
 
@@ -14,17 +15,10 @@ export const permissions = {
 
 /** Takes a new phone to the home of a signed-in user without a device. */
 export async function signInAnna(phone: Phone) {
-  // The browser reports that there is no usage archive yet.
-  phone.expectProblem(/404/);
-  await phone.tap('United Kingdom');
-  await phone.tap('CONFIRM');
-  await phone.tap('I’m 18 or older');
+  await chooseMarket(phone);
   await phone.tap('Log in');
-  await phone.type('E-mail address', anna.email);
-  await phone.type('Password', anna.password);
-  await phone.page.keyboard.press('Enter');
-  await phone.page.getByRole('textbox', { name: / 1$/ }).first().focus();
-  await phone.page.keyboard.type(anna.pin);
+  await logIn(phone, anna);
+  await enterPin(phone, anna.pin);
   await phone.tap('Unlock');
   await phone.tap('Continue');
 }

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
+import { signInAnna } from './pairedPhone';
 import { openPhone, type Phone } from './phone';
 
 const { anna } = seededAccounts;
@@ -7,20 +8,8 @@ const { anna } = seededAccounts;
 /** The panel with the devices stands beside the phone. */
 const withPanel = { width: 1100, height: 900 };
 
-async function signIn(phone: Phone) {
-  // The browser reports that there is no usage archive yet.
-  phone.expectProblem(/404/);
-  await phone.tap('United Kingdom');
-  await phone.tap('CONFIRM');
-  await phone.tap('I’m 18 or older');
-  await phone.tap('Log in');
-  await phone.type('E-mail address', anna.email);
-  await phone.type('Password', anna.password);
-  await phone.page.keyboard.press('Enter');
-  await phone.page.getByRole('textbox', { name: / 1$/ }).first().focus();
-  await phone.page.keyboard.type(anna.pin);
-  await phone.tap('Unlock');
-  await phone.tap('Continue');
+async function beginPairing(phone: Phone) {
+  await signInAnna(phone);
   await phone.tap('Pair your device');
 }
 
@@ -44,7 +33,7 @@ it('pairs a first device and a second one, which both come back by themselves', 
     storage: { permissions: { notifications: 'granted' }, bluetooth: 'PoweredOff' },
   });
   const stateOf = (name: string) => phone.page.locator('#panel summary', { hasText: name });
-  await signIn(phone);
+  await beginPairing(phone);
   await phone.tap('Tovrel');
   await phone.tap('Allow location');
   await phone.tap("Don't allow");
@@ -83,7 +72,7 @@ it('says what went wrong, and lets the user try again', async () => {
   const phone = await openPhone({ viewport: withPanel });
   const device = phone.page.locator('#panel details', { hasText: 'Dornel D25E' }).last();
   const setFault = (name: string) => device.getByLabel('Fault').selectOption(name);
-  await signIn(phone);
+  await beginPairing(phone);
   await device.locator('summary').click();
   await device.getByLabel('In reach').uncheck();
   await search(phone, 'Dornel');

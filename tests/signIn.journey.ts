@@ -1,23 +1,16 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
 import { openPhone, type Phone } from './phone';
+import { chooseMarket, logIn, makeVault } from './signIn';
 
 const { anna, ben } = seededAccounts;
 
 const eventually = <T>(read: () => T) => expect.poll(read, { timeout: 20_000 });
 
-async function openLanding(market = 'United Kingdom', button = 'I’m 18 or older') {
+async function openLanding() {
   const phone = await openPhone();
-  await phone.tap(market);
-  await phone.tap('CONFIRM');
-  await phone.tap(button);
+  await chooseMarket(phone);
   return phone;
-}
-
-async function logIn(phone: Phone, { email, password }: { email: string; password: string }) {
-  await phone.type('E-mail address', email);
-  await phone.type('Password', password);
-  await phone.page.keyboard.press('Enter');
 }
 
 const accountOf = (phone: Phone, email: string) =>
@@ -91,7 +84,10 @@ it('sends the link for a new password, with which the account opens again', asyn
 });
 
 it('signs in through the web page of the market, but not with a forged link', async () => {
-  const phone = await openLanding('France', 'J’ai 18 ans ou plus');
+  const phone = await openPhone();
+  await phone.tap('France');
+  await phone.tap('CONFIRM');
+  await phone.tap('J’ai 18 ans ou plus');
   const page = phone.page.frameLocator('.phone-browser iframe');
   const email = page.getByLabel('Adresse e-mail');
 
@@ -121,15 +117,7 @@ it.each([
   await phone.tap('Log in');
   await logIn(phone, ben);
   await phone.tap('Accept');
-  await phone.tap('Create my PIN');
-  await phone.page.getByRole('textbox', { name: 'Digit 1' }).click();
-  await phone.page.keyboard.type('1234');
-  await phone.tap('Confirm PIN');
-  await phone.tap('What was your first pet called?');
-  await phone.type('What was your first pet called?', 'Rex');
-  await phone.tap('Secure my data');
-  await phone.tap('Continue');
-
+  await makeVault(phone);
   await phone.waitForScreen('Stay in the know');
   await phone.tap(answer);
   await phone.page.getByText('Stay in the know').waitFor({ state: 'detached' });

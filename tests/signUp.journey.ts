@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { makeVault } from './makeVault';
 import { openPhone, type Phone } from './phone';
+import { makeVault } from './signIn';
 import { turnWheel } from './turnWheel';
 
 const person = { email: 'otto@dozizu.example', password: 'Otto-2024!' };
@@ -80,13 +80,7 @@ it('leads from Landing to Home, but neither with a taken address nor before the 
     postalCode: '10115',
     country: 'DE',
   });
-  await makeVault(phone, {
-    create: 'PIN erstellen',
-    confirm: 'PIN bestätigen',
-    question: 'Wie hieß dein erstes Haustier?',
-    save: 'Daten sichern',
-    goOn: 'Weiter',
-  });
+  await makeVault(phone, 'de');
   await phone.tap('Nein, danke');
   await phone.waitForScreen('Shops');
 });
@@ -157,13 +151,7 @@ it('keeps what was entered over a restart and over a refusal, after which it can
     suburb: 'Gardens',
     idNumber: '9103030000080',
   });
-  await makeVault(phone, {
-    create: 'Create my PIN',
-    confirm: 'Confirm PIN',
-    question: 'What was your first pet called?',
-    save: 'Secure my data',
-    goOn: 'Continue',
-  });
+  await makeVault(phone);
   await phone.tap('No, thanks');
   await phone.waitForScreen('Stores');
 });

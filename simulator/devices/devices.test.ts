@@ -47,11 +47,13 @@ test('an image brings its version; one for another model does not', async () => 
   void page.sdk.connect(address, true);
   await connected();
 
+  let before = page.eventsOf('onConnectionStateChange').length;
   await page.sdk.startFOTA(address, 'wrong');
   const error = { deviceAddress: address, message: expect.stringMatching(/^ERROR_PREVALIDATION_FAILED,/) };
   await vi.waitFor(() => expect(page.eventsOf('onFirmwareInstallationError')).toEqual([error]), 10_000);
+  await vi.waitFor(() => isReady(page.eventsOf('onConnectionStateChange').slice(before)), 10_000);
 
-  const before = page.eventsOf('onConnectionStateChange').length;
+  before = page.eventsOf('onConnectionStateChange').length;
   await page.sdk.startFOTA(address, 'right');
   await vi.waitFor(() => isReady(page.eventsOf('onConnectionStateChange').slice(before)), 10_000);
   const { firmwareMajor, firmwareMinor, swRevision } = await page.sdk.getDeviceInfo(address);

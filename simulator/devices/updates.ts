@@ -73,7 +73,12 @@ export function createUpdates(world: World, links: Links, replies: Replies) {
     const version = await readVersion(image, device.profile);
     const isFlat = device.level < LOWEST_LEVEL;
     const refusal = refusals[isFlat ? 'flatBattery' : version ? device.fault : 'validation'];
-    if (refusal) return fail(refusal);
+    if (refusal) {
+      fail(refusal);
+      // It has not begun when its battery is flat; from anything later it starts anew.
+      if (refusal !== refusals.flatBattery) void links.restart(deviceAddress);
+      return;
+    }
 
     world.update(deviceAddress, { isInDfu: true });
     world.emit('onFirmwareInstallationDfuStarting', { deviceAddress });

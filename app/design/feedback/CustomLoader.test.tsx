@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AEM_PAGES } from '#app/content/aem/aemPages';
 import { aemActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
+import { backKey } from '#platform/backKey';
 import { renderWidget } from '../renderWidget';
 import { CustomLoader, type CustomLoaderHandle } from './CustomLoader';
 
@@ -44,7 +45,10 @@ test('a long wait is explained, and an error goes away by itself', () => {
   expect(screen.queryByText('It failed')).toBeNull();
 });
 
-test('a loader that can be closed keeps its error until then', () => {
+test.each([
+  ['its button', () => fireEvent.click(screen.getByRole('button', { name: 'Close' }))],
+  ['the back key', () => act(() => void backKey.press())],
+])('a loader that can be closed keeps its error until %s ends it', (_, close) => {
   const ref = createRef<CustomLoaderHandle>();
   const then = vi.fn();
   const onClose = vi.fn();
@@ -53,7 +57,7 @@ test('a loader that can be closed keeps its error until then', () => {
   act(() => ref.current?.setError(true, then));
   pass(10_000);
   expect(screen.getByText('It failed')).toBeTruthy();
-  fireEvent.click(screen.getByRole('button', { name: 'Close' }));
+  close();
   expect(onClose).toHaveBeenCalledOnce();
   expect(then).not.toHaveBeenCalled();
   expect(screen.queryByText('It failed')).toBeNull();

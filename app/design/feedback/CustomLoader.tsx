@@ -76,9 +76,12 @@ export function CustomLoader({ onClose, ref }: CustomLoaderProps) {
     abortRequest();
     onClose?.();
   };
+  const goBack = () => {
+    if (hasError && onClose) close();
+  };
 
   return (
-    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={() => undefined}>
+    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={goBack}>
       <View style={styles.cover}>
         {onClose && (
           <TouchableOnce onPress={close} hitSlop={14} style={styles.close} aria-label={words.close}>

@@ -13,12 +13,12 @@ import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { saveMarketingPreference } from '#app/services/notifications/saveMarketingPreference';
-import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { NotificationPermissionOverlay } from '../notificationPermission/NotificationPermissionOverlay';
 import { useNotificationPermission } from '../notificationPermission/useNotificationPermission';
+import { refreshCustomer } from '../refreshCustomer';
 import { refreshUserRecord } from '../refreshUserRecord';
 import { TextLink } from '../TextLink';
 import { useCoveredWork } from '../useCoveredWork';
@@ -40,7 +40,7 @@ export function NotificationPreferences({
   const isDark = tenant.light === false;
 
   const load = async () => {
-    await new ThingsHelper('CUSTOMER').get();
+    await refreshCustomer();
     if (isDark) return;
     // Without an answer the last known choice stands.
     const user = await refreshUserRecord().catch(() => null);

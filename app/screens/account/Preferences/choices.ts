@@ -15,6 +15,7 @@ import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { RulesHelper } from '#app/services/rules/RulesHelper';
 import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { refreshCustomer } from '../refreshCustomer';
 
 export type Feature = Tracker | 'finder';
 export type Choices = Record<Feature, boolean>;
@@ -23,8 +24,7 @@ const properties = { ...trackerProperties, finder: CustomerProperties.OPT_IN_ROZ
 
 /** What the backend holds now: it may have been chosen on another phone. */
 export async function readChoices(): Promise<Choices> {
-  const customer = new ThingsHelper('CUSTOMER');
-  await customer.get();
+  const customer = await refreshCustomer();
   const { finder, usage, pods } = properties;
   const values = await customer.getPropertiesRefactor([{ name: finder }, { name: usage }, { name: pods }]);
   const [hasFinder = false, hasUsage = false, hasPods = false] = values.map(

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
@@ -18,6 +18,7 @@ import { DeviceConnectionStatusBadge } from '#app/screens/pairing/DeviceConnecti
 import { capitals, figure, readable } from '#app/screens/tracking/trackerLooks';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { setUserSettings } from '#app/services/backend/iot';
+import { touchPause } from '#platform/touchPause';
 import { lastSeenText } from './lastSeen';
 
 const RING_SECONDS = 60;
@@ -71,6 +72,11 @@ function Nearby({ device, aemData, onStartPing }: NearbyProps) {
   const refusal = useRefusal();
   const [isAsking, setIsAsking] = useState(false);
   const isUnderWay = useRef(false);
+  const isRinging = device.isAlerting === true;
+  useEffect(() => {
+    // The button that ends it stands where the other was.
+    if (isRinging) touchPause.begin();
+  }, [isRinging]);
 
   const ask = async (isOn: boolean) => {
     if (isUnderWay.current) return;
@@ -94,7 +100,6 @@ function Nearby({ device, aemData, onStartPing }: NearbyProps) {
       </View>
     );
   }
-  const isRinging = device.isAlerting === true;
   return (
     <View style={styles.button}>
       <QeloButton

@@ -27,6 +27,7 @@ import { getHashedSerialNumber } from '#app/services/crm/deviceReports';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
 import { addUrlPath } from '#app/services/urls';
 import { Navigation } from '#platform/navigation';
+import { touchPause } from '#platform/touchPause';
 import { EditUsageAlerts } from './EditUsageAlerts';
 import { UsageAlertConfirmation, type UsageAlertConfirmationHandle } from './UsageAlertConfirmation';
 import { UsageAlertsFirmwareAlert } from './UsageAlertsFirmwareAlert';
@@ -105,8 +106,13 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
     return true;
   });
 
+  /** Other buttons stand where the pressed one was. */
+  const turnTo = (view: typeof editing) => {
+    touchPause.begin();
+    setEditing(view);
+  };
   const openEditor = (reason: 'first' | 'change') => {
-    setEditing(reason);
+    turnTo(reason);
     analytics.logFirebaseEventScreenView(Events.UA_PUFF_COUNT_CONFIG);
   };
 
@@ -131,7 +137,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
       if (!(await make(() => control.switchTo(false)))) return;
       void tellCRM('UA_FEAT_OPTIN', device?.serialNumber, false);
     }
-    setEditing(null);
+    turnTo(null);
   };
 
   const saveLimit = async (limit: number) => {
@@ -143,7 +149,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
     if (isReached) confirmation.current?.hide();
     if (!isDone) return;
     if (editing === 'first') void tellCRM('UA_FEAT_USED', device?.serialNumber);
-    setEditing(null);
+    turnTo(null);
   };
 
   const saveKind = async (kind: number) => {

@@ -126,12 +126,20 @@ test('what is still pending after five minutes has failed', async () => {
   expect(status).toBe('COMPLETE');
 });
 
-test('a device that reported an error has failed when it goes away', async () => {
+test('a device that reported an error has failed when it goes away, and holds up nobody', async () => {
   await connects('a');
   await answers('a');
+  await connects('b');
   await uploads('a', 'Error');
   await disconnects('a');
-  expect(told).toEqual(['call a', 'log failure', 'error a', 'log failure']);
+  expect(told).toEqual(['call a', 'log failure', 'error a', 'log failure', 'call b']);
+  await answers('b');
+  await uploads('b', 'Finishing', 'Idle');
+  await connects('b');
+  expect(status).toBe('COMPLETE');
+  told = [];
+  await connects('a');
+  expect(told).toEqual([]);
 });
 
 test('a device whose services are not found is connected anew, ten times at most', async () => {

@@ -114,6 +114,14 @@ export function createMarketEnablement(services: EnablementServices) {
     reviewRun(deviceAddress);
   }
 
+  /** Tried again at each connection, it would cover the app with one failure after the other. */
+  function dropFailed(deviceAddress: string): void {
+    services.addError(deviceAddress);
+    services.log('failure');
+    strike(deviceAddress);
+    note(deviceAddress, { isRequired: true, upload: null });
+  }
+
   async function startNext(): Promise<void> {
     const next = books.queue.shift();
     if (!next) return;
@@ -187,9 +195,7 @@ export function createMarketEnablement(services: EnablementServices) {
 
         if (!isUsable) {
           const isLost = connectionState === ConnectionStatus.Disconnected;
-          if (!isLost || lastUpload !== MarketEnableStatus.Error) return;
-          services.addError(deviceAddress);
-          services.log('failure');
+          if (isLost && lastUpload === MarketEnableStatus.Error) dropFailed(deviceAddress);
           return;
         }
         if (services.isPaused()) return;

@@ -1,7 +1,7 @@
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { getUser, resetUser, setUser } from '#app/foundation/userSession';
+import { forgetSignUp } from '#app/screens/registration/signup/signUpData';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { getUserInfo, login, updateUser } from '#app/services/backend/account';
 import { setCRMEnrichments, setUserSettings } from '#app/services/backend/iot';
@@ -13,7 +13,7 @@ import { resetThings } from '#app/services/things/thingsIndex';
 export const signInServices = {
   analytics: new AnalyticsHelper(),
   clearQueue,
-  forgetSignUp: () => AgeVerificationHolder.resetConfig(CurrentTenantHolder.get()),
+  forgetSignUp,
   getAppConfig,
   getUser,
   getUserInfo,

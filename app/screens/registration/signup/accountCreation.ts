@@ -11,15 +11,15 @@ import { createUser } from '#app/services/backend/account';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { setUserConfig } from '#app/services/userConfig';
 import type { CreateUserPayload } from './createUserPayload';
-import type { AccountData } from './signUpData';
+import { type AccountData, forgetSignUp } from './signUpData';
 
 export type NextRoot = { screen: ScreenId; props?: Record<string, unknown> };
 
 const analytics = new AnalyticsHelper();
 
 /** The account exists: nothing of the sign-up stays on the phone, least of all the password. */
-function forgetSignUp() {
-  AgeVerificationHolder.resetConfig(CurrentTenantHolder.get());
+function endSignUp() {
+  forgetSignUp();
   void setAppConfig({ branchIoParams: null });
 }
 
@@ -58,7 +58,7 @@ export async function createAccount(data: AccountData, payload: CreateUserPayloa
     });
   }
   registerForMarketing();
-  forgetSignUp();
+  endSignUp();
   if (gotToken) return welcome();
   // Nobody is signed in yet, so nobody's record stays either.
   await resetUser();
@@ -70,7 +70,7 @@ export async function createDarkAccount(data: AccountData, payload: CreateUserPa
   const [answer] = await createUser(payload);
   if (!answer || Object.keys(answer).length === 0) return offerHelp(data);
   analytics.logCustomEvent(Events.CREATE_ACCOUNT_SUCCESS);
-  forgetSignUp();
+  endSignUp();
   if (answer.token) {
     analytics.logCustomEvent(Events.COMPLETE_HAGV);
     await setUser(answer);

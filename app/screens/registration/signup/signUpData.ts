@@ -23,16 +23,18 @@ export const readSignUp = (accountData?: AccountData): AccountData => ({
   ...accountData,
 });
 
+/** Leaves nothing but the postal code: it belongs to the market, which nobody chooses again. */
+export function forgetSignUp() {
+  const { postalCode } = AgeVerificationHolder.getRegistrationData();
+  AgeVerificationHolder.resetConfig({ ...CurrentTenantHolder.get(), postalCode });
+}
+
 const plain = (email: string) => email.trim().toLowerCase();
 
 /** Starts or continues the sign-up of this address. Another address is another person, who inherits nothing. */
 export function beginSignUp(email: string, accountData?: AccountData): AccountData {
   const isOf = (data?: AccountData) => !data?.email || plain(data.email) === plain(email);
-  const kept = AgeVerificationHolder.getRegistrationData();
-  if (!isOf(kept)) {
-    // The postal code belongs to the market, which nobody chooses again.
-    AgeVerificationHolder.resetConfig({ ...CurrentTenantHolder.get(), postalCode: kept.postalCode });
-  }
+  if (!isOf(AgeVerificationHolder.getRegistrationData())) forgetSignUp();
   keepSignUp({ email });
   return isOf(accountData) ? { ...accountData, email } : { email };
 }

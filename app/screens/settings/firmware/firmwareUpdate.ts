@@ -5,7 +5,7 @@ import type { ResultPair } from '#app/foundation/resultPair';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
 import { createEmitter } from '#platform/emitter';
-import { type ErrorStep, errorKeys, readNativeError, type UpdateStep } from './steps';
+import { type ErrorStep, readNativeError, type UpdateStep } from './steps';
 import { counters, createUpdateBooks } from './updateBooks';
 
 export type InstallationHandlers = {
@@ -272,7 +272,7 @@ export function createFirmwareUpdate(services: FirmwareServices) {
     },
     /** True for the steps that offer to do it later. */
     skip(): boolean {
-      const canWait = ['INTRODUCTION', 'INSTRUCTIONS', errorKeys.NOT_ENOUGH_SPACE].includes(state.step ?? '');
+      const canWait = ['INTRODUCTION', 'INSTRUCTIONS', 'NOT_ENOUGH_SPACE'].includes(state.step ?? '');
       if (state.isShown && canWait) hide();
       return canWait;
     },

@@ -129,6 +129,7 @@ export const home: PagesTexts = {
     MENU_FAQS: 'Hilfe zum Konto',
     MENU_FAQS_ANDROID: 'Hilfe zum Konto',
     MENU_CONTACT_US: 'Kontakt',
+    MENU_FEEDBACK: 'Deine Meinung',
     MENU_FEATURE_TUTORIALS: 'Anleitungen',
     MENU_PAST_ORDERS: 'Frühere Bestellungen',
     MENU_TAC: 'Nutzungsbedingungen',

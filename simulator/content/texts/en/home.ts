@@ -128,6 +128,7 @@ export const home: PagesTexts = {
     MENU_FAQS: 'Account help',
     MENU_FAQS_ANDROID: 'Account help',
     MENU_CONTACT_US: 'Contact us',
+    MENU_FEEDBACK: 'Feedback',
     MENU_FEATURE_TUTORIALS: 'Tutorials',
     MENU_PAST_ORDERS: 'Past orders',
     MENU_TAC: 'Terms and conditions',

@@ -128,6 +128,7 @@ export const home: PagesTexts = {
     MENU_FAQS: 'Aide sur le compte',
     MENU_FAQS_ANDROID: 'Aide sur le compte',
     MENU_CONTACT_US: 'Nous joindre',
+    MENU_FEEDBACK: 'Votre avis',
     MENU_FEATURE_TUTORIALS: 'Tutoriels',
     MENU_PAST_ORDERS: 'Commandes passées',
     MENU_TAC: 'Conditions d’utilisation',
