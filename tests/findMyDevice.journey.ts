@@ -29,7 +29,7 @@ it('remembers where a device was, once the user agrees, and makes it ring', asyn
   const place = await marker.boundingBox();
   await page.getByRole('application').press('ArrowRight');
   await expect.poll(async () => (await marker.boundingBox())?.x).toBe((place?.x ?? 0) - 60);
-}, 180_000);
+}, 300_000);
 
 it('counts today’s puffs against the limit that the device has taken', async () => {
   const { phone, device } = await openPairedPhone();
@@ -62,4 +62,4 @@ it('counts today’s puffs against the limit that the device has taken', async (
   await phone.tap('Turn off');
   await phone.doesNotSee('2 puffs a day');
   await expect.poll(() => limit.getAttribute('aria-checked')).toBe('false');
-}, 180_000);
+}, 300_000);

@@ -13,6 +13,9 @@ export const permissions = {
   bluetoothConnect: 'granted',
 };
 
+/** Wide enough for the panel that holds the device in the hand. */
+export const withPanel = { width: 1100, height: 900 };
+
 /** Takes a new phone to the home of a signed-in user without a device. */
 export async function signInAnna(phone: Phone) {
   await chooseMarket(phone);
@@ -23,9 +26,8 @@ export async function signInAnna(phone: Phone) {
   await phone.tap('Continue');
 }
 
-/** Takes a new phone to the home of a signed-in user with a Zandor. */
-export async function pairZandor(phone: Phone) {
-  await signInAnna(phone);
+/** From the home of somebody without a device. */
+export async function pairFirstDevice(phone: Phone) {
   await phone.tap('Pair your device');
   await phone.tap('Zandor');
   await phone.tap('My device is awake');
@@ -35,12 +37,23 @@ export async function pairZandor(phone: Phone) {
   await phone.tap('Not now');
 }
 
+/** Takes a new phone to the home of a signed-in user with a Zandor. */
+export async function pairZandor(phone: Phone) {
+  await signInAnna(phone);
+  await pairFirstDevice(phone);
+}
+
+/** The device in the hand, opened in the panel beside the phone. */
+export async function takeDevice({ page }: Phone) {
+  await page.getByRole('heading', { name: 'Zandor A3D0' }).waitFor();
+  const device = page.locator('#panel details', { hasText: 'Zandor A3D0' }).last();
+  await device.locator('summary').click();
+  return device;
+}
+
 /** The same, and beside the phone the panel that holds the device in the hand. */
 export async function openPairedPhone() {
-  const phone = await openPhone({ viewport: { width: 1100, height: 900 }, storage: { permissions } });
+  const phone = await openPhone({ viewport: withPanel, storage: { permissions } });
   await pairZandor(phone);
-  await phone.page.getByRole('heading', { name: 'Zandor A3D0' }).waitFor();
-  const device = phone.page.locator('#panel details', { hasText: 'Zandor A3D0' }).last();
-  await device.locator('summary').click();
-  return { phone, device };
+  return { phone, device: await takeDevice(phone) };
 }

@@ -1,5 +1,4 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { type Ref, useImperativeHandle } from 'react';
 import { Text } from 'react-native';
 import { Provider } from 'react-redux';
 import { expect, it, vi } from 'vitest';
@@ -13,16 +12,9 @@ import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { Navigation } from '#platform/navigation';
 import { sdkRecords } from '#platform/sdks';
 import { tabIds } from '../tabIds';
-import { HomeTabs, type PodTrackerHandle } from './HomeTabs';
+import { HomeTabs } from './HomeTabs';
 
 const Scene = ({ fullName = '', url = '' }) => <Text>{`${fullName}${url}`}</Text>;
-
-const refreshPodTracker = vi.fn();
-
-function PodTracker({ ref }: { ref?: Ref<PodTrackerHandle> }) {
-  useImperativeHandle(ref, () => ({ refreshPodTracker }));
-  return null;
-}
 
 const clicks = () =>
   sdkRecords
@@ -80,31 +72,26 @@ it.each([
   [null, [Screens.PodTracker_Tutorial]],
   ['accepted', []],
   [new Error('no such property'), []],
-])(
-  'the pod tracker is refreshed with each visit, and introduced while its property is %s',
-  async (seen, shown) => {
-    const getProperties = vi.spyOn(ThingsHelper.prototype, 'getProperties').mockResolvedValue([seen]);
-    const showModal = vi.spyOn(Navigation, 'showModal').mockReset().mockResolvedValue('');
-    refreshPodTracker.mockReset();
-    const { unmount } = render(
-      <Provider store={store}>
-        <HomeTabs
-          componentId="home"
-          locale="de_DE"
-          tenant={{ navbar_android: ['POD_TRACKER'], urls: {} }}
-          aemData={{}}
-          scenes={{ [tabIds.TAB_DEVICE]: Scene, [tabIds.TAB_POD_TRACKER]: PodTracker }}
-        />
-      </Provider>,
-    );
-    act(() => TabsPropsHolder.get()?.homeTabs?.jumpTo(tabIds.TAB_POD_TRACKER));
-    expect(refreshPodTracker).toHaveBeenCalledOnce();
-    await getProperties.mock.results.at(-1)?.value;
-    await act(async () => {});
-    const names = showModal.mock.calls.flatMap(([layout]) =>
-      'stack' in layout ? layout.stack.children.map(({ component }) => component.name) : [],
-    );
-    expect(names).toEqual(shown);
-    unmount();
-  },
-);
+])('the pod tracker is introduced at a visit while its property is %s', async (seen, shown) => {
+  const getProperties = vi.spyOn(ThingsHelper.prototype, 'getProperties').mockResolvedValue([seen]);
+  const showModal = vi.spyOn(Navigation, 'showModal').mockReset().mockResolvedValue('');
+  const { unmount } = render(
+    <Provider store={store}>
+      <HomeTabs
+        componentId="home"
+        locale="de_DE"
+        tenant={{ navbar_android: ['POD_TRACKER'], urls: {} }}
+        aemData={{}}
+        scenes={{ [tabIds.TAB_DEVICE]: Scene, [tabIds.TAB_POD_TRACKER]: Scene }}
+      />
+    </Provider>,
+  );
+  act(() => TabsPropsHolder.get()?.homeTabs?.jumpTo(tabIds.TAB_POD_TRACKER));
+  await getProperties.mock.results.at(-1)?.value;
+  await act(async () => {});
+  const names = showModal.mock.calls.flatMap(([layout]) =>
+    'stack' in layout ? layout.stack.children.map(({ component }) => component.name) : [],
+  );
+  expect(names).toEqual(shown);
+  unmount();
+});

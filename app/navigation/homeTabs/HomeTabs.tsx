@@ -22,9 +22,6 @@ export type TabChange = { index: number; route: TabRoute };
 /** What every tab's screen is given beside the host's own props. */
 export type SceneProps = { route: TabRoute; jumpTo: (key: string) => void };
 
-/** The pod tracker offers this to the tabs. */
-export type PodTrackerHandle = { refreshPodTracker(): void };
-
 export type HomeTabsProps = ScreenProps & {
   /** The screen of each tab; a tab without one is not offered. */
   scenes: Partial<Record<TabId, ComponentType<never>>>;
@@ -49,7 +46,6 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
   const [routes] = useState(() => buildTabRoutes(tenant, aemData).filter(({ key }) => scenes[key]));
   const [index, setIndex] = useState(() => routes.findIndex(({ key }) => key === tabIds.TAB_DEVICE));
   const [session, setSession] = useState<UserSession | null>(null);
-  const podTracker = useRef<PodTrackerHandle>(null);
   const activeKey = routes[index]?.key;
 
   const report = (key: TabId) => {
@@ -63,9 +59,7 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
     setIndex(next);
     onTabChange?.({ index: next, route });
     report(route.key);
-    if (route.key !== tabIds.TAB_POD_TRACKER) return;
-    podTracker.current?.refreshPodTracker();
-    void introducePodTracker(componentId);
+    if (route.key === tabIds.TAB_POD_TRACKER) void introducePodTracker(componentId);
   };
 
   const latestChange = useRef(changeTo);
@@ -98,7 +92,6 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
 
   const extraProps: Partial<Record<TabId, Record<string, unknown>>> = {
     [tabIds.TAB_LOYALTY]: { home: true },
-    [tabIds.TAB_POD_TRACKER]: { ref: podTracker },
     [tabIds.TAB_STORE_LOCATOR]: {
       title: getAemRawHeaderLabel(aemData.STORE_LOCATOR_HEADER, undefined),
       url: tenant.urls.WEBVIEW_STORE_LOCATOR,

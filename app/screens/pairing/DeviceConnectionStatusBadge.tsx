@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { GradientBackgroundView, GradientBorderView } from '#app/design/gradients/GradientBackgroundView';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, ERROR_LINE, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { useAppSelector } from '#app/foundation/store/store';
 
@@ -17,7 +17,7 @@ type DeviceConnectionStatusBadgeProps = {
   transparentGradient?: boolean;
 };
 
-const AWAY = ['#79162B', '#991F39'];
+const AWAY = [ERROR_LINE, ERROR_LINE];
 const NO_FRAME = ['transparent', 'transparent'];
 
 /** Tells whether a device is there: nothing is while the phone's Bluetooth is off. */

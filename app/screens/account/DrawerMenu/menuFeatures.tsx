@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { AEMHelper } from '#app/content/aem/AEMHelper';
+import { AEM_PAGES } from '#app/content/aem/aemPages';
 import type { AemData } from '#app/content/aemData';
 import { hyphenateText } from '#app/content/hyphenation';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
@@ -27,6 +29,13 @@ type MenuHost = {
 
 export const fullNameOf = (user?: { firstName?: string; lastName?: string } | null) =>
   [user?.firstName, user?.lastName].filter(Boolean).join(' ');
+
+/** The screens' own content leaves this one out. */
+const feedbackLabel = () =>
+  getAemRawTextLabel(
+    new AEMHelper().getPage(AEM_PAGES.MENU).getComponent(AEM_PAGES.MENU, 'MENU_FEEDBACK'),
+    'FEEDBACK',
+  );
 
 /** All rows that a market may put into its menu, by their keys; one that has nothing to open is missing. */
 export function buildMenuFeatures(host: MenuHost): Partial<Record<string, MenuFeature>> {
@@ -129,7 +138,7 @@ export function buildMenuFeatures(host: MenuHost): Partial<Record<string, MenuFe
       ),
     })),
     MENU_FEEDBACK: withAddress(urls.WEBVIEW_FEEDBACK, (url) => ({
-      label: getAemRawTextLabel(aemData.MENU_FEEDBACK, 'FEEDBACK'),
+      label: feedbackLabel(),
       icon: drawing('feedback'),
       onPress: () => openFeedback(url),
     })),

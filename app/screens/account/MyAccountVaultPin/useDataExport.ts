@@ -2,6 +2,7 @@ import moment from 'moment';
 import { useEffect, useState } from 'react';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
+import { useLifetime } from '#app/screens/onboarding/signIn/useLifetime';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import {
@@ -38,6 +39,7 @@ function screenViewOf(phase: ExportPhase): string | undefined {
 
 /** The export of this screen. It ends with the screen, and asks by an alert before it saves a file. */
 export function useDataExport(aemData: AemData, onReset: () => void) {
+  const lifetime = useLifetime();
   const [phase, setPhase] = useState<ExportPhase>({ name: 'idle' });
 
   const [dataExport] = useState(() =>
@@ -60,6 +62,8 @@ export function useDataExport(aemData: AemData, onReset: () => void) {
     const textOf = (key: string) => getAemRawTextLabel(aemData[key], key);
     const buttonOf = (key: string) => getAemRawCtaItemLabel(aemData[key], key);
     const save = () => {
+      // The alert outlives a screen whose session has ended.
+      if (lifetime.aborted) return;
       analytics.logFirebaseEventClick(Events.SAVE_FILE);
       void dataExport.save(downloadUrl, fileName);
     };

@@ -1,5 +1,5 @@
-import { ControlTutorial, type ControlTutorialProps } from '../tutorial/ControlTutorial';
+import { FeatureTutorial, type FeatureTutorialProps } from '#app/screens/tutorials/FeatureTutorial';
 
-export const CloudControl_Tutorial = (props: ControlTutorialProps) => (
-  <ControlTutorial {...props} feature="cloud" />
+export const CloudControl_Tutorial = (props: FeatureTutorialProps) => (
+  <FeatureTutorial {...props} feature="cloud" />
 );

@@ -1,6 +1,5 @@
-import type { ControlTutorialProps } from '#app/screens/controls/tutorial/ControlTutorial';
-import { Introduction } from '../Introduction';
+import { FeatureTutorial, type FeatureTutorialProps } from '#app/screens/tutorials/FeatureTutorial';
 
-export const UsageAlerts_Tutorial = (props: ControlTutorialProps) => (
-  <Introduction {...props} feature="limit" />
+export const UsageAlerts_Tutorial = (props: FeatureTutorialProps) => (
+  <FeatureTutorial {...props} feature="limit" />
 );
