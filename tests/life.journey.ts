@@ -23,6 +23,8 @@ async function signUp(phone: Phone) {
   await phone.type('Last name', 'Hill');
   await submit();
   await phone.waitForScreen('When were you born?');
+  await turnWheel(phone, 'Day', '1');
+  await turnWheel(phone, 'Month', 'JANUARY');
   await turnWheel(phone, 'Year', String(new Date().getFullYear() - 29), 'PageDown');
   await phone.tap('Next');
   await phone.waitForScreen('How can we reach you?');
@@ -81,7 +83,15 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   await signUp(old);
   await pairFirstDevice(old);
   const device = await takeDevice(old);
+  await old.tap('Usage');
+  await old.back();
+  await old.tap('Turn on');
+  await old.back();
+  await old.back();
+
+  await device.getByLabel('In reach').uncheck();
   await device.getByRole('button', { name: 'A week of use' }).click();
+  await device.getByLabel('In reach').check();
   await old.sees(/Syncing/);
   await old.doesNotSee(/Syncing/);
   await device.getByRole('button', { name: '10 puffs' }).click();

@@ -176,7 +176,7 @@ export function Button({
       {type === ButtonTypes.SyncLoading ? (
         <View style={styles.syncing}>
           <Text style={[buttonStyles.label, styles.syncLabel, labelStyle]}>{children}</Text>
-          <ActivityIndicator size={16} color={spinner} />
+          <ActivityIndicator size={16} color={spinner} aria-hidden />
         </View>
       ) : (
         <ButtonContent loading={loading} iconUrl={iconUrl} labelStyle={labelStyle} spinnerColor={spinner}>

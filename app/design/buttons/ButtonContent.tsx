@@ -16,7 +16,7 @@ export function ButtonContent({ children, loading, iconUrl, labelStyle, spinnerC
   return (
     <>
       {loading ? (
-        <ActivityIndicator size="small" color={spinnerColor} />
+        <ActivityIndicator size="small" color={spinnerColor} aria-hidden />
       ) : (
         <Text style={[buttonStyles.label, labelStyle]}>{children}</Text>
       )}

@@ -126,7 +126,7 @@ export function TextField({
           </TouchableOpacityEx>
         )}
         {showActivityIndicator && (
-          <ActivityIndicator size="small" color={colors.xoltBlack} style={styles.spinner} />
+          <ActivityIndicator size="small" color={colors.xoltBlack} style={styles.spinner} aria-hidden />
         )}
       </View>
     </View>

@@ -20,7 +20,7 @@ export function Checklist({ title, subtitle, entries, button, onPress }: Checkli
       <Header transparentBackground>
         <BrandLogo />
       </Header>
-      <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
+      <ScrollView tabIndex={0} style={styles.scroller} contentContainerStyle={styles.content}>
         <Text role="heading" aria-level={1} style={styles.title}>
           {title}
         </Text>

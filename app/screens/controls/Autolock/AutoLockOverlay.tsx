@@ -2,9 +2,9 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { BottomSlider, QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/catalogue';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
-import { SheetContent, sheetTexts } from '../device/SheetContent';
+import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 import { useWheelsMoving } from '../device/useWheelsMoving';
 import { AutoLockPicker } from './AutoLockPicker';
 import { type Delay, minutesOf } from './autoLock';
@@ -41,24 +41,23 @@ export function AutoLockOverlay({ delay, onSave, aemData, ref }: AutoLockOverlay
   };
 
   return (
-    <BottomSlider ref={slider} dismissOnBackdropPress>
-      <SheetContent
-        title={getAemRawHeaderLabel(aemData.LOCK_SETTINGS_TIMER_HEADER)}
-        buttons={
-          <QeloButton disabled={isMoving || minutesOf(selection) === 0} onPress={select}>
-            {getAemRawCtaItemLabel(aemData.LOCK_SETTINGS_SELECT_BTN)}
-          </QeloButton>
-        }
-      >
-        <Text style={[sheetTexts.body, { textAlign: 'center' }]}>
-          {getAemRawTextLabel(aemData.LOCK_SETTINGS_DEVICE_DISCONNECTED)}
-        </Text>
-        <AutoLockPicker
-          delay={selection}
-          onChange={(change) => setSelection((before) => ({ ...before, ...change }))}
-          aemData={aemData}
-        />
-      </SheetContent>
-    </BottomSlider>
+    <ControlSheet
+      ref={slider}
+      title={getAemRawHeaderLabel(aemData.LOCK_SETTINGS_TIMER_HEADER)}
+      buttons={
+        <QeloButton disabled={isMoving || minutesOf(selection) === 0} onPress={select}>
+          {getAemRawCtaItemLabel(aemData.LOCK_SETTINGS_SELECT_BTN)}
+        </QeloButton>
+      }
+    >
+      <Text style={[sheetTexts.body, { textAlign: 'center' }]}>
+        {getAemRawTextLabel(aemData.LOCK_SETTINGS_DEVICE_DISCONNECTED)}
+      </Text>
+      <AutoLockPicker
+        delay={selection}
+        onChange={(change) => setSelection((before) => ({ ...before, ...change }))}
+        aemData={aemData}
+      />
+    </ControlSheet>
   );
 }

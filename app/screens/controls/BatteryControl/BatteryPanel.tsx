@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { useMemo, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
@@ -34,23 +34,13 @@ import { AlertActions } from './AlertActions';
 import { BatteryHead } from './BatteryHead';
 import { SwitchCard, Title } from './SwitchCard';
 
-export type BatteryPanelHandle = {
-  /** Whether there was one to hide. */
-  hideSheet: () => boolean;
-};
-
-type BatteryPanelProps = {
-  device: DeviceRecord;
-  componentId: string;
-  aemData: AemData;
-  ref: Ref<BatteryPanelHandle>;
-};
+type BatteryPanelProps = { device: DeviceRecord; componentId: string; aemData: AemData };
 
 const analytics = new AnalyticsHelper();
 const logChange = (field: string, value: boolean | number) =>
   analytics.logFirebaseEventFormChanged(field, value);
 
-export function BatteryPanel({ device, componentId, aemData, ref }: BatteryPanelProps) {
+export function BatteryPanel({ device, componentId, aemData }: BatteryPanelProps) {
   const { feature } = useCurrentTheme();
   const isReachable = useReachable(device);
   const config = useMemo(() => getCloudConfigByTenant(device.type), [device.type]);
@@ -79,14 +69,6 @@ export function BatteryPanel({ device, componentId, aemData, ref }: BatteryPanel
       });
     },
   });
-
-  useImperativeHandle(ref, () => ({
-    hideSheet: () => {
-      const open = [saverNotice, soundSheet].find((sheet) => sheet.current?.isPresented());
-      open?.current?.hide();
-      return open !== undefined;
-    },
-  }));
 
   /** Reports what was done; what was not is said on the screen. */
   const make = async (work: Promise<boolean | null>, field?: string, value?: boolean | number) => {

@@ -2,13 +2,13 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
-import { BottomSlider, QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { SheetContent, sheetTexts } from '../device/SheetContent';
+import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 
 export type AutotuneOverlayHandle = { show: (isOn: boolean) => void; hide: () => void };
 
@@ -49,51 +49,50 @@ export function AutotuneOverlay({ aemData, onToggleAutotune, ref }: AutotuneOver
   };
 
   return (
-    <BottomSlider ref={slider} dismissOnBackdropPress>
-      <SheetContent
-        title={getAemRawTextLabel(aemData.CLOUD_CONTROL_FLAVOUR_AUTOTUNE)}
-        buttons={
-          <>
-            <QeloButton loading={isAsking} onPress={toggle}>
-              {getAemRawTextLabel(
-                isOn ? aemData.CLOUD_CONTROL_BTN_FLAVOUR_DISABLE : aemData.CLOUD_CONTROL_BTN_FLAVOUR_ENABLE,
-              )}
-            </QeloButton>
-            <QeloButton
-              buttonType="secondary"
-              onPress={() => {
-                logClick('cancel');
-                hide();
-              }}
-            >
-              {getAemRawCtaItemLabel(aemData.CLOUD_CONTROL_BATTERY_SAVER_BTN_CANCEL)}
-            </QeloButton>
-          </>
-        }
+    <ControlSheet
+      ref={slider}
+      title={getAemRawTextLabel(aemData.CLOUD_CONTROL_FLAVOUR_AUTOTUNE)}
+      buttons={
+        <>
+          <QeloButton loading={isAsking} onPress={toggle}>
+            {getAemRawTextLabel(
+              isOn ? aemData.CLOUD_CONTROL_BTN_FLAVOUR_DISABLE : aemData.CLOUD_CONTROL_BTN_FLAVOUR_ENABLE,
+            )}
+          </QeloButton>
+          <QeloButton
+            buttonType="secondary"
+            onPress={() => {
+              logClick('cancel');
+              hide();
+            }}
+          >
+            {getAemRawCtaItemLabel(aemData.CLOUD_CONTROL_BATTERY_SAVER_BTN_CANCEL)}
+          </QeloButton>
+        </>
+      }
+    >
+      <HTMLParser
+        id="autotune_1"
+        textAlign="center"
+        textStyle={sheetTexts.lead}
+        boldTextStyle={sheetTexts.bold}
       >
-        <HTMLParser
-          id="autotune_1"
-          textAlign="center"
-          textStyle={sheetTexts.lead}
-          boldTextStyle={sheetTexts.bold}
-        >
-          {getAemRawTextLabel(
-            isOn ? aemData.CLOUD_CONTROL_FLAVOUR_ENABLED : aemData.CLOUD_CONTROL_FLAVOUR_DISABLED,
-          )}
-        </HTMLParser>
-        <HTMLParser
-          id="autotune_2"
-          textAlign="center"
-          textStyle={sheetTexts.body}
-          boldTextStyle={sheetTexts.bold}
-        >
-          {getAemRawTextLabel(aemData.CLOUD_CONTROL_ENABLED_AUTOMATICALLY)}
-        </HTMLParser>
-        <View style={styles.icon}>
-          <QORIcon name="autotune" size={62} color={colors.white} />
-        </View>
-      </SheetContent>
-    </BottomSlider>
+        {getAemRawTextLabel(
+          isOn ? aemData.CLOUD_CONTROL_FLAVOUR_ENABLED : aemData.CLOUD_CONTROL_FLAVOUR_DISABLED,
+        )}
+      </HTMLParser>
+      <HTMLParser
+        id="autotune_2"
+        textAlign="center"
+        textStyle={sheetTexts.body}
+        boldTextStyle={sheetTexts.bold}
+      >
+        {getAemRawTextLabel(aemData.CLOUD_CONTROL_ENABLED_AUTOMATICALLY)}
+      </HTMLParser>
+      <View style={styles.icon}>
+        <QORIcon name="autotune" size={62} color={colors.white} />
+      </View>
+    </ControlSheet>
   );
 }
 

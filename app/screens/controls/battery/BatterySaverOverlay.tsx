@@ -1,17 +1,16 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { BottomSlider, QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { colors } from '#app/design/tokens';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import { SheetContent, sheetTexts } from '../device/SheetContent';
+import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 
 export type BatterySaverOverlayHandle = {
   /** Of several callbacks the last one counts. */
   show: (onConfirm?: () => void) => void;
   hide: () => void;
-  isPresented: () => boolean;
 };
 
 type BatterySaverOverlayProps = {
@@ -55,7 +54,6 @@ export function BatterySaverOverlay({
         presented.current = false;
         slider.current?.hide();
       },
-      isPresented: () => presented.current,
     }),
     [],
   );
@@ -72,27 +70,27 @@ export function BatterySaverOverlay({
   };
 
   return (
-    <BottomSlider ref={slider} dismissOnBackdropPress onDismissed={dismiss}>
-      <SheetContent
-        title={labelHeader}
-        buttons={
-          <>
-            <QeloButton onPress={disable}>{labelBtnOk}</QeloButton>
-            <QeloButton buttonType="secondary" onPress={() => slider.current?.hide()}>
-              {labelBtnCancel}
-            </QeloButton>
-          </>
-        }
-      >
-        <Text style={[sheetTexts.lead, styles.line]}>
-          {`${labelFirstLine.replace('$0', '')}\u00a0${currentDevice.deviceName ?? ''}`}
-        </Text>
-        <Text style={[sheetTexts.body, styles.line]}>{labelSecondLine}</Text>
-        <View style={styles.icon}>
-          <QORIcon name="battery-in-charge" size={50} color={colors.white} />
-        </View>
-      </SheetContent>
-    </BottomSlider>
+    <ControlSheet
+      ref={slider}
+      onDismissed={dismiss}
+      title={labelHeader}
+      buttons={
+        <>
+          <QeloButton onPress={disable}>{labelBtnOk}</QeloButton>
+          <QeloButton buttonType="secondary" onPress={() => slider.current?.hide()}>
+            {labelBtnCancel}
+          </QeloButton>
+        </>
+      }
+    >
+      <Text style={[sheetTexts.lead, styles.line]}>
+        {`${labelFirstLine.replace('$0', '')}\u00a0${currentDevice.deviceName ?? ''}`}
+      </Text>
+      <Text style={[sheetTexts.body, styles.line]}>{labelSecondLine}</Text>
+      <View style={styles.icon}>
+        <QORIcon name="battery-in-charge" size={50} color={colors.white} />
+      </View>
+    </ControlSheet>
   );
 }
 

@@ -2,11 +2,11 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { BottomSlider, QeloButton, TimePicker } from '#app/design/catalogue';
+import { QeloButton, TimePicker } from '#app/design/catalogue';
 import type { TimePickerChange, TimePickerHandle } from '#app/design/pickers/TimePicker';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { SheetContent, sheetTexts } from '../device/SheetContent';
+import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 import { useWheelsMoving } from '../device/useWheelsMoving';
 
 type CheckBatteryLevelAtOverlayProps = {
@@ -57,20 +57,21 @@ export function CheckBatteryLevelAtOverlay({
   };
 
   return (
-    <BottomSlider ref={slider} dismissOnBackdropPress onShown={onShown} onDismissed={onDismissed}>
-      <SheetContent
-        title={getAemRawHeaderLabel(aemData.BATT_PREF_BATTERY_ALERT_HEADER)}
-        buttons={
-          <QeloButton disabled={isMoving} loading={loading} onPress={save}>
-            {getAemRawCtaItemLabel(aemData.BATT_PREF_SAVE_BTN_CHOOSE)}
-          </QeloButton>
-        }
-      >
-        <Text style={[sheetTexts.body, { textAlign: 'center' }]}>
-          {getAemRawTextLabel(aemData.BATT_PREF_BATTERY_ALERT_SUBHEADER)}
-        </Text>
-        <TimePicker ref={picker} initialValue={value} onChange={keep} />
-      </SheetContent>
-    </BottomSlider>
+    <ControlSheet
+      ref={slider}
+      onShown={onShown}
+      onDismissed={onDismissed}
+      title={getAemRawHeaderLabel(aemData.BATT_PREF_BATTERY_ALERT_HEADER)}
+      buttons={
+        <QeloButton disabled={isMoving} loading={loading} onPress={save}>
+          {getAemRawCtaItemLabel(aemData.BATT_PREF_SAVE_BTN_CHOOSE)}
+        </QeloButton>
+      }
+    >
+      <Text style={[sheetTexts.body, { textAlign: 'center' }]}>
+        {getAemRawTextLabel(aemData.BATT_PREF_BATTERY_ALERT_SUBHEADER)}
+      </Text>
+      <TimePicker ref={picker} initialValue={value} onChange={keep} />
+    </ControlSheet>
   );
 }

@@ -2,13 +2,13 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel } from '#app/content/labels';
-import { BottomSlider, QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/catalogue';
 import { WheelPicker } from '#app/design/pickers/WheelPicker';
 import { WheelRow } from '#app/design/pickers/WheelRow';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { colors } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { SheetContent, sheetTexts } from '../device/SheetContent';
+import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 import { useWheelsMoving } from '../device/useWheelsMoving';
 
 type LowBatteryAlertOverlayProps = {
@@ -61,28 +61,28 @@ export function LowBatteryAlertOverlay({
   };
 
   return (
-    <BottomSlider ref={slider} dismissOnBackdropPress onDismissed={() => logClick('close')}>
-      <SheetContent
-        title={headerText}
-        buttons={
-          <QeloButton disabled={isMoving} loading={loading} onPress={save}>
-            {getAemRawCtaItemLabel(aemData.BATT_PREF_SAVE_BTN_CHOOSE)}
-          </QeloButton>
-        }
-      >
-        <Text style={[sheetTexts.body, { textAlign: 'center' }]}>{contentText}</Text>
-        <WheelRow bandColor={colors.darkGrey} filled>
-          <WheelPicker
-            data={pickerData}
-            isCyclic
-            selectedItem={position}
-            currentValue={pickerData[position]}
-            onItemSelected={setPosition}
-            accessibilityLabel={headerText}
-            viewStyle={{ width: 120 }}
-          />
-        </WheelRow>
-      </SheetContent>
-    </BottomSlider>
+    <ControlSheet
+      ref={slider}
+      onDismissed={() => logClick('close')}
+      title={headerText}
+      buttons={
+        <QeloButton disabled={isMoving} loading={loading} onPress={save}>
+          {getAemRawCtaItemLabel(aemData.BATT_PREF_SAVE_BTN_CHOOSE)}
+        </QeloButton>
+      }
+    >
+      <Text style={[sheetTexts.body, { textAlign: 'center' }]}>{contentText}</Text>
+      <WheelRow bandColor={colors.darkGrey} filled>
+        <WheelPicker
+          data={pickerData}
+          isCyclic
+          selectedItem={position}
+          currentValue={pickerData[position]}
+          onItemSelected={setPosition}
+          accessibilityLabel={headerText}
+          viewStyle={{ width: 120 }}
+        />
+      </WheelRow>
+    </ControlSheet>
   );
 }

@@ -2,18 +2,14 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { BottomSlider, QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/catalogue';
 import { RadioGroup, type RadioGroupHandle } from '#app/design/pickers/RadioGroup';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { BatteryRemindersAlertType } from '#app/foundation/devices';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { SheetContent, sheetTexts } from '../device/SheetContent';
+import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 
-export type SoundAlertOverlayHandle = {
-  show: (alertType: number) => void;
-  hide: () => void;
-  isPresented: () => boolean;
-};
+export type SoundAlertOverlayHandle = { show: (alertType: number) => void; hide: () => void };
 
 type SoundAlertOverlayProps = {
   aemData: AemData;
@@ -36,24 +32,18 @@ const FIELD = 'low_battery_alert_settings';
 export function SoundAlertOverlay({ aemData, loading, onSave, ref }: SoundAlertOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
   const group = useRef<RadioGroupHandle<number>>(null);
-  const presented = useRef(false);
   const chosen = useRef<number>(NoAlert);
 
   useImperativeHandle(
     ref,
     () => ({
       show: (alertType) => {
-        presented.current = true;
         slider.current?.show();
         new AnalyticsHelper().logFirebaseEventScreenView(FIELD);
         group.current?.setValue(alertType);
         chosen.current = alertType;
       },
-      hide: () => {
-        presented.current = false;
-        slider.current?.hide();
-      },
-      isPresented: () => presented.current,
+      hide: () => slider.current?.hide(),
     }),
     [],
   );
@@ -68,29 +58,25 @@ export function SoundAlertOverlay({ aemData, loading, onSave, ref }: SoundAlertO
     new AnalyticsHelper().logFirebaseEventClick('save');
     onSave(chosen.current);
   };
-  const dismiss = () => {
-    presented.current = false;
-  };
 
   const question = getAemRawTextLabel(aemData.BATT_PREF_CONFIGURE_ALERT_SELECTOR);
   return (
-    <BottomSlider ref={slider} dismissOnBackdropPress onDismissed={dismiss}>
-      <SheetContent
-        title={getAemRawHeaderLabel(aemData.BATT_PREF_ALERT_SETTINGS_HEADER)}
-        buttons={
-          <QeloButton loading={loading} onPress={save}>
-            {getAemRawCtaItemLabel(aemData.BATT_PREF_SAVE_SETTINGS_BTN)}
-          </QeloButton>
-        }
-      >
-        <Text style={[sheetTexts.body, { textAlign: 'center' }]}>{question}</Text>
-        <RadioGroup
-          ref={group}
-          accessibilityLabel={question}
-          onSelect={choose}
-          data={choices.map(({ value, textKey }) => ({ value, label: getAemRawTextLabel(aemData[textKey]) }))}
-        />
-      </SheetContent>
-    </BottomSlider>
+    <ControlSheet
+      ref={slider}
+      title={getAemRawHeaderLabel(aemData.BATT_PREF_ALERT_SETTINGS_HEADER)}
+      buttons={
+        <QeloButton loading={loading} onPress={save}>
+          {getAemRawCtaItemLabel(aemData.BATT_PREF_SAVE_SETTINGS_BTN)}
+        </QeloButton>
+      }
+    >
+      <Text style={[sheetTexts.body, { textAlign: 'center' }]}>{question}</Text>
+      <RadioGroup
+        ref={group}
+        accessibilityLabel={question}
+        onSelect={choose}
+        data={choices.map(({ value, textKey }) => ({ value, label: getAemRawTextLabel(aemData[textKey]) }))}
+      />
+    </ControlSheet>
   );
 }

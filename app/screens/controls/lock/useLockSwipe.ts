@@ -36,11 +36,9 @@ export function useLockSwipe({ travel, isLocked, isDisabled, onSwipe }: LockSwip
       onPanResponderRelease: (_, { dx }) => {
         const { travel: ends, isLocked: wasLocked, restsAt: start } = latest.current;
         const locks = start + dx >= ends.locksFrom;
-        if (locks === wasLocked) back();
-        else {
-          moveTo(locks ? ends.lockedAt : ends.unlockedAt);
-          latest.current.onSwipe(locks);
-        }
+        if (locks !== wasLocked) latest.current.onSwipe(locks);
+        // By then the host has said whether it takes the swipe.
+        requestAnimationFrame(back);
       },
       onPanResponderTerminate: back,
     }).panHandlers;

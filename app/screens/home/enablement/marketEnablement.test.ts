@@ -140,6 +140,9 @@ test('a device that reported an error has failed when it goes away, and holds up
   told = [];
   await connects('a');
   expect(told).toEqual([]);
+  await vi.advanceTimersByTimeAsync(300_000);
+  await connects('a');
+  expect(told).toEqual(['call a']);
 });
 
 test('a device whose services are not found is connected anew, ten times at most', async () => {

@@ -114,12 +114,14 @@ export function createMarketEnablement(services: EnablementServices) {
     reviewRun(deviceAddress);
   }
 
-  /** Tried again at each connection, it would cover the app with one failure after the other. */
+  /** It comes back at once; tried again each time, it would cover the app with one failure after the other. */
   function dropFailed(deviceAddress: string): void {
     services.addError(deviceAddress);
     services.log('failure');
     strike(deviceAddress);
     note(deviceAddress, { isRequired: true, upload: null });
+    const own = books;
+    setTimeout(() => own === books && note(deviceAddress, fresh), LIMIT_MS);
   }
 
   async function startNext(): Promise<void> {

@@ -63,12 +63,13 @@ export function formatDailyResults(records: readonly DailyRecord[]): DailyFigure
   };
 }
 
-/** The day's curve from midnight on; an hour under way has begun to count. */
+/** The day's curve from midnight on, up to the hour under way or, after a flight to the west, to the last counted. */
 export function formatHourlyResults(records: readonly HourlyRecord[], lastClockHour: number): HourTotal[] {
+  const reached = Math.max(lastClockHour + 1, ...records.map(({ hour }) => hour));
   return Array.from({ length: 25 }, (_, hour) => {
     const ofHour = records.filter((record) => record.hour === hour);
     if (hour === 0) return { hour, total: 0, power: 0 };
-    if (ofHour.length === 0) return { hour, total: hour <= lastClockHour + 1 ? 0 : null, power: 0 };
+    if (ofHour.length === 0) return { hour, total: hour <= reached ? 0 : null, power: 0 };
     return { hour, total: sumOf(ofHour, 'total'), power: ofHour.at(-1)?.averagePowerLevel ?? 0 };
   });
 }

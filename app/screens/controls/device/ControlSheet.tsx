@@ -1,0 +1,71 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { BackHandler, StyleSheet, View } from 'react-native';
+import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
+import { BottomSlider, OverlayHeader, RectView } from '#app/design/catalogue';
+import { imageFile } from '#app/design/images/imageFile';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+
+const background = imageFile('bg_rect_panel.png');
+
+type ControlSheetProps = {
+  title: string;
+  children: ReactNode;
+  buttons: ReactNode;
+  onShown?: () => void;
+  onDismissed?: () => void;
+  ref: Ref<BottomSliderHandle>;
+};
+
+/** The sheet of the device controls: title, content, and what can be done about it. The back key closes it first. */
+export function ControlSheet({ title, children, buttons, onShown, onDismissed, ref }: ControlSheetProps) {
+  const slider = useRef<BottomSliderHandle>(null);
+  const [isUp, setIsUp] = useState(false);
+  useImperativeHandle(ref, () => ({
+    show: () => slider.current?.show(),
+    hide: () => slider.current?.hide(),
+  }));
+
+  useEffect(() => {
+    if (!isUp) return;
+    const listening = BackHandler.addEventListener('hardwareBackPress', () => {
+      slider.current?.hide();
+      return true;
+    });
+    return () => listening.remove();
+  }, [isUp]);
+
+  return (
+    <BottomSlider
+      ref={slider}
+      dismissOnBackdropPress
+      onShown={() => {
+        setIsUp(true);
+        onShown?.();
+      }}
+      onDismissed={() => {
+        setIsUp(false);
+        onDismissed?.();
+      }}
+    >
+      <RectView src={background} dynamicTheme isPopupBg>
+        <OverlayHeader label={title} />
+        <View style={styles.content}>{children}</View>
+        <CtaButtonsContainer transparentBackground customContainerStyle={styles.buttons}>
+          {buttons}
+        </CtaButtonsContainer>
+      </RectView>
+    </BottomSlider>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { paddingHorizontal: 28, paddingTop: ScaledValue(26), rowGap: ScaledValue(16) },
+  buttons: { paddingBottom: ScaledValue(32) },
+});
+
+export const sheetTexts = StyleSheet.create({
+  lead: { fontFamily: fontFamilies.MontserratBold, fontSize: 16, lineHeight: 23, color: colors.white },
+  body: { fontFamily: fontFamilies.MontserratRegular, fontSize: 14, lineHeight: 21, color: colors.lightGrey },
+  bold: { fontFamily: fontFamilies.MontserratSemiBold },
+});
