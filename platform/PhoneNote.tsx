@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { backKey } from './backKey';
+import { inPhoneLanguage } from './phoneWords';
 import { splash } from './splash';
 
 type PhoneNoteProps = { title: string; message: string; onRetry?: () => void };
@@ -9,19 +10,19 @@ export function PhoneNote({ title, message, onRetry }: PhoneNoteProps) {
   useEffect(splash.hide, []);
   return (
     <div className="phone-note" role="alert">
-      <h1>{title}</h1>
-      <p>{message}</p>
+      <h1>{inPhoneLanguage(title)}</h1>
+      <p>{inPhoneLanguage(message)}</p>
       <div className="phone-alert-row">
         <button
           type="button"
           className="phone-alert-action"
           onClick={() => (backKey.press() ? undefined : location.reload())}
         >
-          Go back
+          {inPhoneLanguage('Go back')}
         </button>
         {onRetry ? (
           <button type="button" className="phone-alert-action" onClick={onRetry}>
-            Try again
+            {inPhoneLanguage('Try again')}
           </button>
         ) : null}
       </div>

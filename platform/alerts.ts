@@ -1,4 +1,5 @@
 import { createEmitter } from './emitter';
+import { inPhoneLanguage } from './phoneWords';
 
 export type AlertButton = {
   text?: string;
@@ -43,9 +44,9 @@ export const systemAlerts = {
   ask(question: string, allow: string, refuse: string): Promise<boolean> {
     if (screens === 0) return Promise.resolve(true);
     return new Promise((resolve) => {
-      systemAlerts.show(question, '', [
-        { text: refuse, style: 'cancel', onPress: () => resolve(false) },
-        { text: allow, onPress: () => resolve(true) },
+      systemAlerts.show(inPhoneLanguage(question), '', [
+        { text: inPhoneLanguage(refuse), style: 'cancel', onPress: () => resolve(false) },
+        { text: inPhoneLanguage(allow), onPress: () => resolve(true) },
       ]);
     });
   },

@@ -1,5 +1,6 @@
 import { type AlertButton, alertsControl, systemAlerts } from './alerts';
 import { createPhoneSwitch } from './phoneSwitch';
+import { inPhoneLanguage } from './phoneWords';
 import { openSystemSettings } from './systemSettings';
 
 export type PermissionName =
@@ -68,10 +69,10 @@ function ask(group: PermissionGroup): Promise<PermissionState> {
   if (pending) return pending;
   const answer = new Promise<PermissionState>((resolve) => {
     const buttons: AlertButton[] = [
-      { text: group.allow, onPress: () => resolve(setGroup(group, 'granted')) },
-      { text: "Don't allow", style: 'cancel', onPress: () => resolve(refuse(group)) },
+      { text: inPhoneLanguage(group.allow), onPress: () => resolve(setGroup(group, 'granted')) },
+      { text: inPhoneLanguage("Don't allow"), style: 'cancel', onPress: () => resolve(refuse(group)) },
     ];
-    systemAlerts.show(group.question, '', buttons, { isStacked: true });
+    systemAlerts.show(inPhoneLanguage(group.question), '', buttons, { isStacked: true });
   });
   asking.set(group, answer);
   void answer.then(() => asking.delete(group));

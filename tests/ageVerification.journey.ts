@@ -103,4 +103,4 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
   await makeVault(phone, 'fr');
   await phone.tap('Suivant');
   await phone.waitForScreen('Jumeler mon appareil');
-}, 240_000);
+});

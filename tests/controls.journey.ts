@@ -42,7 +42,7 @@ it('locks and sets the power, and shows what the device made of it', async () =>
   await phone.tap('Balanced');
   await device.getByText('Power 5.5 W').waitFor();
   await expect.poll(level).toBe('55');
-}, 180_000);
+});
 
 it('saves the battery once it falls to the chosen level', async () => {
   const { phone, device } = await openPairedPhone();
@@ -70,4 +70,4 @@ it('saves the battery once it falls to the chosen level', async () => {
   await phone.tap('Turn off battery saver');
   await expect.poll(() => saver.getAttribute('aria-checked')).toBe('false');
   await expect.poll(() => lowPower.getAttribute('aria-checked')).toBe('false');
-}, 180_000);
+});

@@ -38,6 +38,8 @@ async function signUp(phone: Phone) {
   await phone.tap('Accept');
   await makeVault(phone, 'en', pin);
   await phone.tap('No, thanks');
+  // A new skin introduces itself.
+  await phone.tap('Not now');
 }
 
 /** What the tracker shows of the last seven days and of the month. */
@@ -96,7 +98,8 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   await old.doesNotSee(/Syncing/);
   await device.getByRole('button', { name: '10 puffs' }).click();
   const figures = await readFigures(old);
-  expect(figures.month).toMatch(/[1-9]/);
+  expect(figures.week.join()).toMatch(/: [1-9]\d* puffs/);
+  expect(figures.month).toMatch(/: [1-9]\d* puffs$/);
   await updateFirmware(old, device);
   expect(await readFigures(old)).toEqual(figures);
   await logOut(old);

@@ -66,7 +66,7 @@ it('pairs a first device and a second one, which both come back by themselves', 
       .filter({ hasText: 'connected' })
       .waitFor();
   }
-}, 240_000);
+});
 
 it('says what went wrong, and lets the user try again', async () => {
   const phone = await openPhone({ viewport: withPanel });

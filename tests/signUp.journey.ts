@@ -154,4 +154,4 @@ it('keeps what was entered over a restart and over a refusal, after which it can
   await makeVault(phone);
   await phone.tap('No, thanks');
   await phone.waitForScreen('Stores');
-}, 240_000);
+});

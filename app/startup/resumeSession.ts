@@ -8,6 +8,7 @@ import { getUserInfo } from '#app/services/backend/account';
 import { setUserSettings } from '#app/services/backend/iot';
 import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
+import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { permissions } from '#platform/permissions';
 
@@ -35,6 +36,8 @@ async function resumePositionJob() {
 
 /** What Home needs beside its own work; it does not wait for it. */
 export function resumeHome() {
+  // The app may have been closed right after somebody else's PIN.
+  void new DeviceHelper().prune();
   // The next start tries again.
   resumePositionJob().catch(() => {});
   const marketing = new SalesForceMarketingCloudHelper();

@@ -31,6 +31,7 @@ export function onConnectionStateChange(report: ConnectionReport): void {
   const connected = connectionState === ConnectionStatus.Connected;
   if (deviceType === UPDATING) {
     // It can do nothing else until it has its firmware, whatever became of the last try.
+    updateDevice(deviceAddress, { connected: false, isInUpdateMode: connected });
     if (connected) void setDfuStatus(deviceAddress, true);
     return;
   }
@@ -38,7 +39,10 @@ export function onConnectionStateChange(report: ConnectionReport): void {
     if (connectionState === ConnectionStatus.Disconnected) updateDevice(deviceAddress, { connected });
     return;
   }
-  updateDevice(deviceAddress, connected ? { connected, lastConnection: Date.now() } : { connected });
+  updateDevice(
+    deviceAddress,
+    connected ? { connected, isInUpdateMode: false, lastConnection: Date.now() } : { connected },
+  );
 
   // Pairing and the firmware update drive the device themselves.
   const isOurs = DevicePropertyHolder.get('isOnConnectionStateListenerEnabled') ?? true;

@@ -112,7 +112,8 @@ test('a device that connects tells all about itself, and every change later', as
 test.each([
   [{ connectionState: 'connected', deviceType: 'Cumbrel', discoveryServicesState: 'failed' }, true],
   [{ connectionState: 'Connected & Ready', deviceType: 'Cumbrel' }, false],
-  [{ connectionState: 'disconnected', deviceType: 'DFU' }, 'as before'],
+  [{ connectionState: 'disconnected', deviceType: 'DFU' }, false],
+  [{ connectionState: 'connected', deviceType: 'DFU' }, false],
   [{ connectionState: 'connected', deviceType: 'Unrecognized Device' }, 'as before'],
   [{ connectionState: 'disconnected', deviceType: 'Unrecognized Device' }, false],
 ])('the connection report %o', async (report, connected) => {

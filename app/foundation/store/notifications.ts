@@ -10,9 +10,10 @@ const initialState: NotificationsState = { notifications: [] };
 
 const isSticky = ({ userInfo }: InAppNotification) => userInfo?.isSticky === true;
 
-/** A sticky entry stands first. Its banner is the one that was there, so the ids stay with the places. */
+/** A sticky entry stands first, and costs another sticky one its place only when all are. Its banner is the one that was there, so the ids stay with the places. */
 function addSticky(held: InAppNotification[], added: InAppNotification) {
-  const kept = held.length < MAX_HELD ? held : held.slice(1);
+  const leaving = held.length < MAX_HELD ? undefined : (held.find((entry) => !isSticky(entry)) ?? held[0]);
+  const kept = held.filter((entry) => entry !== leaving);
   return [added, ...kept].map((entry, place) => ({ ...entry, id: held[place]?.id ?? added.id }));
 }
 

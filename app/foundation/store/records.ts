@@ -69,6 +69,8 @@ export type DeviceRecord = {
   firmware?: DeviceFirmware;
   connected?: boolean;
   connecting?: boolean;
+  /** It takes nothing but firmware. */
+  isInUpdateMode?: boolean;
   /** Epoch milliseconds. */
   lastConnection?: number;
   isNewlyPairedDevice?: boolean;

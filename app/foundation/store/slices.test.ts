@@ -123,6 +123,7 @@ describe('notifications', () => {
     ['a b S', 'a:S b:a S:b'],
     ['a b c S', 'a:S b:b c:c'],
     ['X Y Z d', 'X:Z Y:Y Z:X'],
+    ['X Y c Z', 'X:Z Y:Y c:X'],
   ])('adding %s shows %s', (added, shown) => {
     const { notifications } = stateAfter(
       ...added.split(' ').map((id) => notificationsActions.add(entry(id))),

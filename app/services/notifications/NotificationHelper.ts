@@ -32,6 +32,13 @@ export class NotificationHelper {
   }
 }
 
+/** Takes back what has been answered elsewhere. */
+export function withdrawNotifications(category: string): void {
+  for (const { id, userInfo } of held()) {
+    if (userInfo?.category === category) store.dispatch(notificationsActions.deleteById(id));
+  }
+}
+
 function held(): readonly InAppNotification[] {
   return store.getState().notifications.notifications;
 }

@@ -15,6 +15,7 @@ import {
 import { thingsThunks } from '#app/services/thunks';
 import { type Cast, casts } from './casts';
 import { reportToCRM } from './crmMirror';
+import { waitForThings } from './thingsArrival';
 import { getThings, setThings } from './thingsIndex';
 
 type PropertyData = string | number | boolean;
@@ -55,6 +56,7 @@ export class ThingsHelper {
   /** Finds the uuid of the vendor's first thing. */
   async _init(): Promise<this> {
     const { vendor } = this;
+    await waitForThings();
     const [index, error] = await getThings();
     if (error) throw error;
     if (!index?.uuids?.length) {
@@ -122,6 +124,7 @@ export class ThingsHelper {
       const isDevice = vendor === 'QELO_DEVICE';
       if (!vendor) throw new Error('[ThingsHelper|getPropertyRefactor] invalid vendor');
       if (isDevice && !uuid) throw new Error('[ThingsHelper|getPropertyRefactor] invalid uuid');
+      await waitForThings();
       const thing = storedThings('getPropertyRefactor').find(
         (candidate) => candidate.vendor === vendor && (!isDevice || candidate.uuid === uuid),
       );

@@ -1,4 +1,11 @@
-import { addressesFor, commonServices, lightServices, type Market, marketDefaults } from './marketParts';
+import {
+  addressesFor,
+  commonServices,
+  lightServices,
+  type Market,
+  marketDefaults,
+  withoutNotifications,
+} from './marketParts';
 
 const canada = {
   ...marketDefaults,
@@ -56,4 +63,5 @@ export const quebec: Market = {
   global: false,
   legal_age: 18,
   navbar_android: ['POD_TRACKER', 'STORE_LOCATOR', 'ACCOUNT'],
+  side_menu: withoutNotifications,
 };

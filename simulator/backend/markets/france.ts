@@ -1,4 +1,11 @@
-import { addressesFor, lightServices, type Market, marketDefaults, ORIGIN } from './marketParts';
+import {
+  addressesFor,
+  lightServices,
+  type Market,
+  marketDefaults,
+  ORIGIN,
+  withoutNotifications,
+} from './marketParts';
 
 /** Login and sign-up are web pages here, and one model is sold. */
 export const france: Market = {
@@ -14,6 +21,7 @@ export const france: Market = {
     }),
   },
   supported_services: [...lightServices, 'WEBVIEW_LOGIN', 'WEBVIEW_SIGNUP', 'EU_DATA_ENABLED'],
+  side_menu: withoutNotifications,
   supported_devices: marketDefaults.supported_devices.slice(0, 1),
   mobile_prefix: '+33',
   mrk_payload_code: 33,

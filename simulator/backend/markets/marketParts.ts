@@ -231,6 +231,12 @@ export const marketDefaults = {
   marketing_cloud_server_url: `${ORIGIN}/marketing-cloud`,
 } satisfies TenantConfig;
 
+/** For markets that have nothing to choose on that page. */
+export const withoutNotifications = marketDefaults.side_menu.map(({ label, features }) => ({
+  label,
+  features: features.filter((feature) => feature !== 'MENU_MANAGE_NOTIFICATIONS'),
+}));
+
 /** The addresses of one market in one language; `special` adds to them or replaces some. */
 export function addressesFor(tenantId: string, locale: string, special: TenantUrls = {}): TenantUrls {
   const language = locale.split('_')[0];

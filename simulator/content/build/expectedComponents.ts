@@ -5,6 +5,7 @@ import type { PageName } from './textTables';
 
 /** Read by widgets without a screen's binding. */
 const readDirectly: readonly (readonly [PageName, string])[] = [
+  [AEM_PAGES.MENU, 'MENU_FEEDBACK'],
   [AEM_PAGES.YOUR_PREFERENCES, 'MNG_SECTION_SOME_WRONG'],
   [AEM_PAGES.YOUR_PREFERENCES, 'MNG_SECTION_TAKING_LONGER'],
 ];

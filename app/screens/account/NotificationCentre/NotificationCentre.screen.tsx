@@ -37,6 +37,8 @@ import { joinEvents, readPayload } from './heldEvents';
 import { SwipeToDelete } from './SwipeToDelete';
 
 const PAGE_SIZE = 30;
+/** Fewer cards may not fill the screen, and what cannot be scrolled never comes to its end. */
+const FEW = 12;
 
 async function fetchPage(cursor?: string) {
   const [answer, error] = await getEventsHistory(PAGE_SIZE, cursor);
@@ -115,6 +117,7 @@ export function NotificationCentre({ componentId, aemData, locale }: ScreenProps
     setEvents((held) => held?.filter(isHeld) ?? null);
     // Without an answer the event comes back with the next visit.
     if (event_id) void deleteEventById(event_id);
+    if (events && events.filter(isHeld).length < FEW) void readMore();
   };
 
   const textOf = (key: string) => getAemRawTextLabel(aemData[key]);

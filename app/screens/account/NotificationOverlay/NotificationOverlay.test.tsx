@@ -7,7 +7,7 @@ import { notificationsActions } from '#app/foundation/store/actions';
 import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { NotificationHelper } from '#app/services/notifications/NotificationHelper';
+import { NotificationHelper, withdrawNotifications } from '#app/services/notifications/NotificationHelper';
 import { mountNavigation, Navigation, navigationControl } from '#platform/navigation';
 import { NotificationOverlay } from './NotificationOverlay.screen';
 
@@ -86,6 +86,15 @@ it('keeps a sticky notice until it is closed, though a tap runs its action', asy
   closeTop();
   await pass(400);
   expect(cards()).toEqual([]);
+});
+
+it('takes back a sticky notice that was answered elsewhere, and leaves the others', async () => {
+  await show('broken', { isSticky: true, category: 'DEVICE_ERROR' });
+  await show('update', { isSticky: true, category: 'FIRMWARE_UPDATE' });
+  act(() => withdrawNotifications('FIRMWARE_UPDATE'));
+  await pass(400);
+  expect(cards()).toEqual(['broken']);
+  expect(navigationControl.tree().overlays).toHaveLength(1);
 });
 
 it('does not lose a sticky notice that comes while another card is leaving', async () => {

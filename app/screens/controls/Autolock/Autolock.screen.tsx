@@ -42,11 +42,8 @@ export function Autolock({ componentId, aemData, deviceIndex }: ScreenProps & { 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is kept is read once.
   useEffect(() => {
     if (!device) return;
-    void Promise.all([restoreDelay(device), restoreEnabled(device)]).then(([keptDelay, isKeptOn]) => {
-      if (keptDelay) setDelay(keptDelay);
-      setIsOn(isKeptOn);
-      setIsBusy(false);
-    });
+    const delayShown = restoreDelay(device).then((kept) => kept && setDelay(kept));
+    void Promise.allSettled([delayShown, restoreEnabled(device).then(setIsOn)]).then(() => setIsBusy(false));
   }, []);
 
   const close = () => {

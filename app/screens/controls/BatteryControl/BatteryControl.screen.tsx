@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Header, RectView } from '#app/design/catalogue';
@@ -10,22 +11,25 @@ import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { useBluetoothLoss } from '../device/useBluetoothLoss';
 import { useDeviceAt } from '../device/useDeviceAt';
-import { BatteryPanel } from './BatteryPanel';
+import { BatteryPanel, type BatteryPanelHandle } from './BatteryPanel';
 
 const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** How a device saves its battery, and how it warns of a low one. */
 export function BatteryControl({ componentId, aemData, deviceIndex }: ScreenProps & { deviceIndex: number }) {
   const device = useDeviceAt(deviceIndex);
+  const panel = useRef<BatteryPanelHandle>(null);
 
   useNavigationAppear(componentId, { onAppear: splash.hide });
 
   const close = () => {
     logClick('close');
     void Navigation.dismissModal(componentId);
-    return true;
   };
-  useBackKey(componentId, close);
+  useBackKey(componentId, () => {
+    if (!panel.current?.hideSheet()) close();
+    return true;
+  });
   useBluetoothLoss(close);
 
   const showTutorial = () => {
@@ -44,7 +48,7 @@ export function BatteryControl({ componentId, aemData, deviceIndex }: ScreenProp
         rightIconConfig={{ name: 'close' }}
         onPressRight={close}
       />
-      {device && <BatteryPanel device={device} componentId={componentId} aemData={aemData} />}
+      {device && <BatteryPanel ref={panel} device={device} componentId={componentId} aemData={aemData} />}
     </RectView>
   );
 }

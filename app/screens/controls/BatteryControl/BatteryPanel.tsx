@@ -1,4 +1,4 @@
-import { useMemo, useRef } from 'react';
+import { type Ref, useImperativeHandle, useMemo, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
@@ -34,17 +34,30 @@ import { AlertActions } from './AlertActions';
 import { BatteryHead } from './BatteryHead';
 import { SwitchCard, Title } from './SwitchCard';
 
-type BatteryPanelProps = { device: DeviceRecord; componentId: string; aemData: AemData };
+/** Nobody has to look on until a silent device is given up. */
+const letWork = () => undefined;
+
+export type BatteryPanelHandle = {
+  /** Whether there was one to hide. */
+  hideSheet: () => boolean;
+};
+
+type BatteryPanelProps = {
+  device: DeviceRecord;
+  componentId: string;
+  aemData: AemData;
+  ref: Ref<BatteryPanelHandle>;
+};
 
 const analytics = new AnalyticsHelper();
 const logChange = (field: string, value: boolean | number) =>
   analytics.logFirebaseEventFormChanged(field, value);
 
-export function BatteryPanel({ device, componentId, aemData }: BatteryPanelProps) {
+export function BatteryPanel({ device, componentId, aemData, ref }: BatteryPanelProps) {
   const { feature } = useCurrentTheme();
   const isReachable = useReachable(device);
   const config = useMemo(() => getCloudConfigByTenant(device.type), [device.type]);
-  const { alert, load, change } = useLowBatteryAlert(device);
+  const { alert, isKnown, load, change } = useLowBatteryAlert(device);
   const { loader, isBusy, run } = useCover();
   const refusal = useRefusal();
   const saverPicker = useRef<BottomSliderHandle>(null);
@@ -64,11 +77,19 @@ export function BatteryPanel({ device, componentId, aemData }: BatteryPanelProps
     onAppear: () => {
       void savingControl.refresh();
       runAfterInteractions(() => {
-        void run(load);
+        void load();
         void setUserSettings({ settingName: 'batter_saver_used', value: true });
       });
     },
   });
+
+  useImperativeHandle(ref, () => ({
+    hideSheet: () => {
+      const open = [saverNotice, soundSheet].find((sheet) => sheet.current?.isPresented());
+      open?.current?.hide();
+      return open !== undefined;
+    },
+  }));
 
   /** Reports what was done; what was not is said on the screen. */
   const make = async (work: Promise<boolean | null>, field?: string, value?: boolean | number) => {
@@ -176,6 +197,7 @@ export function BatteryPanel({ device, componentId, aemData }: BatteryPanelProps
         <SwitchCard
           title={text('BATT_PREF_LOW_BATTERY_ALERT_TITLE')}
           isOn={alert.isOn}
+          isDisabled={!isKnown}
           onSwitch={changeAlert}
           threshold={{
             label: text('BATT_PREF_ALERT_FALLS_UNDER'),
@@ -230,7 +252,7 @@ export function BatteryPanel({ device, componentId, aemData }: BatteryPanelProps
         onDismissed={() => answerSaver.current?.(false)}
       />
       <SoundAlertOverlay ref={soundSheet} aemData={aemData} loading={isBusy} onSave={saveAlertType} />
-      <CustomLoader ref={loader} type="SAVING_LOAD" />
+      <CustomLoader ref={loader} type="SAVING_LOAD" onClose={letWork} />
     </View>
   );
 }

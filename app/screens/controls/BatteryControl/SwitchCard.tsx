@@ -15,25 +15,35 @@ type SwitchCardProps = {
   icon?: QORIconName;
   title: string;
   isOn: boolean;
+  /** What is in force is not known yet. */
+  isDisabled?: boolean;
   onSwitch: (isOn: boolean) => Promise<boolean>;
   /** Below which battery level the feature sets in. */
   threshold?: { label: string; percent: number; onPress: () => void };
   children?: ReactNode;
 };
 
-export const SwitchCard = ({ icon, title, isOn, onSwitch, threshold, children }: SwitchCardProps) => (
+export const SwitchCard = ({
+  icon,
+  title,
+  isOn,
+  isDisabled,
+  onSwitch,
+  threshold,
+  children,
+}: SwitchCardProps) => (
   <View style={styles.card}>
     <View style={styles.row}>
       {icon && <QORIcon name={icon} size={24} color={colors.white} />}
       <Text style={styles.name}>{title}</Text>
-      <DeviceSwitch isOn={isOn} onSwitch={onSwitch} accessibilityLabel={title} />
+      <DeviceSwitch isOn={isOn} isDisabled={isDisabled} onSwitch={onSwitch} accessibilityLabel={title} />
     </View>
     {threshold && (
       <View style={styles.row}>
         <Text style={styles.label}>{threshold.label}</Text>
         <TouchableOnce
           onPress={threshold.onPress}
-          disabled={!isOn}
+          disabled={!isOn || isDisabled}
           hitSlop={8}
           aria-label={`${threshold.label} ${threshold.percent}%`}
           style={[styles.percent, !isOn && styles.off]}

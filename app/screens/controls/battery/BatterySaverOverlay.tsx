@@ -11,6 +11,7 @@ export type BatterySaverOverlayHandle = {
   /** Of several callbacks the last one counts. */
   show: (onConfirm?: () => void) => void;
   hide: () => void;
+  isPresented: () => boolean;
 };
 
 type BatterySaverOverlayProps = {
@@ -54,6 +55,7 @@ export function BatterySaverOverlay({
         presented.current = false;
         slider.current?.hide();
       },
+      isPresented: () => presented.current,
     }),
     [],
   );

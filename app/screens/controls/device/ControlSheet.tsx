@@ -1,5 +1,5 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { BackHandler, StyleSheet, View } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { BottomSlider, OverlayHeader, RectView } from '#app/design/catalogue';
 import { imageFile } from '#app/design/images/imageFile';
@@ -17,37 +17,10 @@ type ControlSheetProps = {
   ref: Ref<BottomSliderHandle>;
 };
 
-/** The sheet of the device controls: title, content, and what can be done about it. The back key closes it first. */
+/** The sheet of the device controls: title, content, and what can be done about it. */
 export function ControlSheet({ title, children, buttons, onShown, onDismissed, ref }: ControlSheetProps) {
-  const slider = useRef<BottomSliderHandle>(null);
-  const [isUp, setIsUp] = useState(false);
-  useImperativeHandle(ref, () => ({
-    show: () => slider.current?.show(),
-    hide: () => slider.current?.hide(),
-  }));
-
-  useEffect(() => {
-    if (!isUp) return;
-    const listening = BackHandler.addEventListener('hardwareBackPress', () => {
-      slider.current?.hide();
-      return true;
-    });
-    return () => listening.remove();
-  }, [isUp]);
-
   return (
-    <BottomSlider
-      ref={slider}
-      dismissOnBackdropPress
-      onShown={() => {
-        setIsUp(true);
-        onShown?.();
-      }}
-      onDismissed={() => {
-        setIsUp(false);
-        onDismissed?.();
-      }}
-    >
+    <BottomSlider ref={ref} dismissOnBackdropPress onShown={onShown} onDismissed={onDismissed}>
       <RectView src={background} dynamicTheme isPopupBg>
         <OverlayHeader label={title} />
         <View style={styles.content}>{children}</View>

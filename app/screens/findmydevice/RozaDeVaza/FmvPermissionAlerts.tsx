@@ -62,7 +62,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     rowGap: ScaledValue(18),
     paddingHorizontal: 27,
-    paddingTop: ScaledValue(20),
+    /** Keeps clear of the device's name in the corner. */
+    paddingTop: 56,
     paddingBottom: ScaledValue(50),
   },
   ring: { width: RING, height: RING, alignItems: 'center', justifyContent: 'center' },

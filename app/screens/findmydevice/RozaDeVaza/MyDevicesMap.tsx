@@ -73,10 +73,8 @@ function Nearby({ device, aemData, onStartPing }: NearbyProps) {
   const [isAsking, setIsAsking] = useState(false);
   const isUnderWay = useRef(false);
   const isRinging = device.isAlerting === true;
-  useEffect(() => {
-    // The button that ends it stands where the other was.
-    if (isRinging) touchPause.begin();
-  }, [isRinging]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another button stands where the pressed one was.
+  useEffect(() => touchPause.begin(), [isRinging]);
 
   const ask = async (isOn: boolean) => {
     if (isUnderWay.current) return;
@@ -141,6 +139,8 @@ const styles = StyleSheet.create({
     height: ScaledValue(300),
     borderTopLeftRadius: 20,
     borderTopRightRadius: 20,
+    borderTopWidth: 1,
+    borderTopColor: 'rgba(255, 255, 255, 0.14)',
     backgroundColor: colors.xoltBlack,
     boxShadow: '0 -6px 20px rgba(0, 0, 0, 0.35)',
   },

@@ -73,9 +73,10 @@ export function RozaDeVaza({
     if (latitude !== undefined && longitude !== undefined)
       map.current?.animateToRegion({ latitude, longitude, ...SPAN });
   }, [latitude, longitude]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a device that is chosen may lie where the last one does.
   useEffect(() => {
     if (isMapReady) showPlace();
-  }, [isMapReady, showPlace]);
+  }, [isMapReady, showPlace, address]);
 
   useEffect(() => {
     if (heldAt === 0) return;
@@ -189,5 +190,5 @@ const styles = StyleSheet.create({
     ...glide('opacity', 150),
   },
   over: { opacity: 0 },
-  chooser: { position: 'absolute', top: 12, right: 0, left: '30%', pointerEvents: 'box-none' },
+  chooser: { position: 'absolute', top: 12, right: 0, left: '15%', pointerEvents: 'box-none' },
 });

@@ -41,7 +41,7 @@ export function RozaDeVazaMap({
       >
         {device && hasMarker && (
           <>
-            {device.location && <Distances from={device.location.coords} color="#757575" />}
+            {device.location && <Distances from={device.location.coords} color="#9e9e9e" />}
             <MapMarker data={device} onPress={onMarkerPress} selected />
           </>
         )}

@@ -9,7 +9,7 @@ const NEARBY_API_LEVEL = 31;
 
 const holds = (name: PermissionName) => permissions.check(name).catch(() => false);
 
-const checkAppPreciseLocationEnabled = () => holds('fineLocation');
+export const checkAppPreciseLocationEnabled = () => holds('fineLocation');
 
 const checkPhoneLocationEnabled = () =>
   locationServices.getStatus().then(

@@ -8,8 +8,8 @@ import { ThingValues } from '#app/foundation/thingValues';
 import { reverseGeocode } from '#app/services/backend/addresses';
 import { appState } from '#platform/appState';
 import { position } from '#platform/location';
-import { permissions } from '#platform/permissions';
 import { createPlaceRefresh } from './placeRefresh';
+import { checkAppPreciseLocationEnabled } from './usePhonePermissions';
 
 const POSITION = { enableHighAccuracy: true, timeout: 20_000, maximumAge: 1000 };
 const BACK_MS = 1000;
@@ -18,7 +18,7 @@ export const selectIsAllowed = ({ things }: RootState) =>
   selectPropertyValueByType(things, CustomerProperties.OPT_IN_ROZADEVAZA) === ThingValues.Accepted;
 
 async function noteOwnPosition(): Promise<void> {
-  if (!(await permissions.check('fineLocation'))) return;
+  if (!(await checkAppPreciseLocationEnabled())) return;
   const connected = store.getState().devices.devices.filter((device) => device.connected);
   if (connected.length === 0) return;
   const addresses = connected.map(({ deviceAddress }) => deviceAddress);
@@ -54,10 +54,11 @@ export function usePlaces(onReturn: () => void): boolean {
 
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
-    const stop = appState.subscribe(async (state) => {
+    const stop = appState.subscribe((state) => {
       clearTimeout(timer);
-      if (state !== 'active' || !(await permissions.check('fineLocation'))) return;
-      timer = setTimeout(() => {
+      if (state !== 'active') return;
+      timer = setTimeout(async () => {
+        if (!(await checkAppPreciseLocationEnabled())) return;
         void refresh();
         latest.current();
       }, BACK_MS);

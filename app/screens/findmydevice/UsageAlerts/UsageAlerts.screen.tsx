@@ -132,11 +132,9 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
 
   const leaveEditor = async () => {
     analytics.logFirebaseEventClick(Events.UA_BACK);
-    // Without a limit there is nothing to watch.
-    if (editing === 'first') {
-      if (!(await make(() => control.switchTo(false)))) return;
+    // Without a limit there is nothing to watch; a device out of reach keeps the one that it had.
+    if (editing === 'first' && isReachable && (await make(() => control.switchTo(false))))
       void tellCRM('UA_FEAT_OPTIN', device?.serialNumber, false);
-    }
     turnTo(null);
   };
 

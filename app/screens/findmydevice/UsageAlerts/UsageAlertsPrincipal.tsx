@@ -11,6 +11,7 @@ import {
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { Card } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
+import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { AlertActions } from '#app/screens/controls/BatteryControl/AlertActions';
 import { CircularProgress } from '#app/screens/controls/battery/CircularProgress';
@@ -54,6 +55,7 @@ export function UsageAlertsPrincipal({
   onShowAlertTypeOverlay,
 }: UsageAlertsPrincipalProps) {
   const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const words = useSpokenWords();
   const count = puffTimes.length;
   const reachedAt = isOn && limit !== null ? puffTimes[limit - 1] : undefined;
   const shown = limit === null ? count : Math.min(count, limit);
@@ -79,7 +81,7 @@ export function UsageAlertsPrincipal({
             </CircularProgress>
           </View>
         ) : (
-          <ActivityIndicator size={ScaledValue(40)} color={colors.mint} />
+          <ActivityIndicator size={ScaledValue(40)} color={colors.mint} aria-label={words.loading} />
         )}
       </View>
       <DataSyncingButton

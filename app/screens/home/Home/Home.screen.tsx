@@ -72,9 +72,10 @@ export function Home(props: HomeProps) {
     syncPermission.current?.show(device, isSyncingNow);
   };
   const startUpdate = (device: DeviceRecord) =>
-    firmwareUpdate.current?.startUpdate(device.firmware?.firmwareSource, device);
+    firmwareUpdate.current?.startUpdate(device.isInUpdateMode || device.firmware?.firmwareSource, device);
   const onFwUpdateClick = (device: DeviceRecord) => {
-    if (canSyncInBackground && !device.backgroundSyncEnabled) askForBackgroundSync(device, false, true);
+    const canAsk = canSyncInBackground && !device.isInUpdateMode;
+    if (canAsk && !device.backgroundSyncEnabled) askForBackgroundSync(device, false, true);
     else startUpdate(device);
   };
   const onSyncAnswer = (device: DeviceRecord) => {

@@ -53,6 +53,11 @@ export function HomeTabs_QeloWorld({ tenant, aemData }: ScreenProps) {
   const feed = useLatestFeed();
   const things = useAppSelector((state) => state.things.things);
   const categories = useStoryCategories(feed, assetsBaseUrl);
+  const shelves = sections
+    .map((section) => ({ ...section, items: parseQeloWorldCarouselItems(feed, section.name) ?? [] }))
+    .filter(({ items }) => items.length > 0);
+  const isFirstLoad = loading && !feed;
+  const isEmpty = categories.length === 0 && shelves.length === 0;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: either side may have learned of a story.
   useEffect(() => {
@@ -63,28 +68,26 @@ export function HomeTabs_QeloWorld({ tenant, aemData }: ScreenProps) {
   return (
     <HealthScrollView tenant={tenant} isWarning={Boolean(aemData.HEALTH_WARNING_HOMEPAGE)} dynamicTheme>
       <View style={styles.content}>
-        {!feed && !loading && Boolean(error) && <FeedMissing tenant={tenant} />}
-        {(feed || loading) && <Title>{getAemRawTextLabel(aemData.QELOWORLD_STORIES_TITLE)}</Title>}
-        {loading && !feed ? (
+        {isEmpty && !loading && Boolean(feed || error) && <FeedMissing tenant={tenant} />}
+        {(isFirstLoad || categories.length > 0) && (
+          <Title>{getAemRawTextLabel(aemData.QELOWORLD_STORIES_TITLE)}</Title>
+        )}
+        {isFirstLoad ? (
           <StoriesPlaceholder />
         ) : (
           <CarouselStories items={categories} seenStories={seenStories} onStoryView={markSeen} />
         )}
-        {sections.map(({ name, title }) => {
-          const items = parseQeloWorldCarouselItems(feed, name);
-          if (!items?.length) return null;
-          return (
-            <View key={name}>
-              <Title>{getAemRawTextLabel(aemData[title])}</Title>
-              <CarouselImage
-                aemAssetsBaseUrl={assetsBaseUrl}
-                items={items}
-                onItemPress={openItem}
-                onItemChange={reportChange}
-              />
-            </View>
-          );
-        })}
+        {shelves.map(({ name, title, items }) => (
+          <View key={name}>
+            <Title>{getAemRawTextLabel(aemData[title])}</Title>
+            <CarouselImage
+              aemAssetsBaseUrl={assetsBaseUrl}
+              items={items}
+              onItemPress={openItem}
+              onItemChange={reportChange}
+            />
+          </View>
+        ))}
       </View>
     </HealthScrollView>
   );

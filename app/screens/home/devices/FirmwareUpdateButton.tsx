@@ -25,7 +25,8 @@ export function FirmwareUpdateButton({
 }: FirmwareUpdateButtonProps) {
   const device = useAppSelector((state) => getStoreDeviceByAddress(state, deviceAddress));
   const isReachable = useReachable(device);
-  if (!device || !isReachable || device.isSyncingHistory || !hasFirmwareUpdate(device.firmware)) return null;
+  const canUpdate = isReachable && !device?.isSyncingHistory && hasFirmwareUpdate(device?.firmware);
+  if (!device || !(canUpdate || device.isInUpdateMode)) return null;
 
   const update = () => {
     new AnalyticsHelper().logFirebaseEventClick(Events.DEVICE_SETTINGS_FIRMWARE_UPGRADE);

@@ -12,13 +12,19 @@ async function tellSurvey(flag: string): Promise<void> {
   if (config?.tenant && isSupportedService('QUALTRICS', config.tenant)) surveySdk.setText(flag, 'true');
 }
 
+let presses = 0;
+
 /** Shows a feature, and before it whatever its user has not seen or decided yet. */
 export async function openFeature(feature: Feature, deviceIndex: number): Promise<void> {
+  presses += 1;
+  const press = presses;
   const requests = propertiesOf(feature).map((name) => ({
     name,
     cast: ThingsHelper.CAST_NONE as 'CAST_NONE',
   }));
   const values = await new ThingsHelper('CUSTOMER').getProperties(requests);
+  // Another tile was pressed while this one waited for the user's choices.
+  if (press !== presses) return;
   const { devices, theme } = store.getState();
   const context = { deviceIndex, device: devices.devices[deviceIndex], theme: theme.currentTheme };
   new AnalyticsHelper().logFirebaseEventClick(feature.click);

@@ -61,7 +61,7 @@ export function DataSyncingOverlay({
         </QeloButton>
       }
     >
-      <ActivityIndicator size={ScaledValue(40)} color={colors.mint} />
+      <ActivityIndicator size={ScaledValue(40)} color={colors.mint} aria-hidden />
       <Text style={noticeTexts.text}>
         {getAemRawTextLabel(aemData?.DATA_SYNCING_OVERLAY_PUFF_RECORDS_DATA)}
       </Text>

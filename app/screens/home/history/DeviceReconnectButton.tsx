@@ -23,7 +23,7 @@ function reconnect() {
 export function DeviceReconnectButton({ index, deviceHeight, btnText }: DeviceReconnectButtonProps) {
   const device = useAppSelector(({ devices }) => devices.devices[index]);
   const isReachable = useReachable(device);
-  if (isReachable) return null;
+  if (isReachable || device?.isInUpdateMode) return null;
   const isConnecting = !device?.connected && device?.connecting === true;
 
   return (

@@ -46,7 +46,7 @@ export function DataSyncBanner({ aemData, onGrantPermissionClick }: DataSyncBann
       titleLabel={getAemRawTextLabel(aemData.COMPANION_HIGH_VOLUME_DATA)}
       descriptionLabel={getAemRawTextLabel(aemData.COMPANION_ACTIVE_OR_ENABLE)}
       bgGradients={[colors.darkMint, colors.mint]}
-      icon={<ActivityIndicator size={18} color={colors.white} />}
+      icon={<ActivityIndicator size={18} color={colors.white} aria-hidden />}
       customHeight={94}
       footerComponent={
         <TouchableOnce role="link" onPress={grant} hitSlop={10} style={styles.link}>

@@ -86,7 +86,7 @@ export function DataSyncingPermissionOverlay({
           </>
         }
       >
-        {isSyncingNow && <ActivityIndicator size={ScaledValue(40)} color={colors.mint} />}
+        {isSyncingNow && <ActivityIndicator size={ScaledValue(40)} color={colors.mint} aria-hidden />}
         <Text style={noticeTexts.title}>
           {getAemRawTextLabel(
             isSyncingNow

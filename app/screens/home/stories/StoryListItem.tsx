@@ -106,7 +106,7 @@ export function StoryListItem({
   if (stories.length === 0) {
     return (
       <View style={[styles.waiting, { height: visibleViewportHeight ?? '100%' }]}>
-        <ActivityIndicator size="small" color={colors.warmYellow} />
+        <ActivityIndicator size="small" color={colors.warmYellow} aria-label={words.loading} />
         <View style={styles.waitingHeader}>{renderHeader?.()}</View>
       </View>
     );

@@ -1,4 +1,5 @@
 import { expect, it, vi } from 'vitest';
+import { getAssets, setAssets } from '#app/content/downloads/assetDates';
 import { getAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
@@ -48,7 +49,8 @@ it.each([
   expect(CurrentTenantHolder.get()).toBeNull();
 });
 
-it('makes the market the current one, with its texts', async () => {
+it('makes the market the current one, with its texts and without the films of another language', async () => {
+  await setAssets({ 'Landing.mp4': '2021-12-16T21:22:54.655Z' });
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   vi.mocked(getTenantDetails).mockResolvedValue([{ data: tenant }, null]);
   requestContent.mockResolvedValue({ siteName: 'ca', languages: [french] });
@@ -58,6 +60,7 @@ it('makes the market the current one, with its texts', async () => {
   vi.useRealTimers();
   expect((await getAppConfig())[0]).toMatchObject({ tenant, locale: 'fr_CA', acceptedSAV: true });
   expect(CurrentTenantHolder.get()).toEqual(tenant);
+  expect((await getAssets())[0]).toBeNull();
   expect(AgeVerificationHolder.getRegistrationData()).toMatchObject({ postalCode: 'K1A 0B1' });
   expect(store.getState().aem).toMatchObject({ locale: 'fr_CA', languages: [{ language: 'fr' }] });
 });

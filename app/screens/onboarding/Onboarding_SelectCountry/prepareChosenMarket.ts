@@ -1,9 +1,10 @@
 import { AEMHelper } from '#app/content/aem/AEMHelper';
 import { originOf, requestContent } from '#app/content/contentRequest';
 import { AEMAssetsDownloader } from '#app/content/downloads/AEMAssetsDownloader';
+import { resetAssets } from '#app/content/downloads/assetDates';
 import { HypenHolder } from '#app/content/hyphenation';
 import { loadRemoteJSONThemes, loadThemes } from '#app/content/skins/loadThemes';
-import { setAppConfig } from '#app/foundation/appConfig';
+import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import type { ContentDocument } from '#app/foundation/contentTypes';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
@@ -47,6 +48,9 @@ export async function prepareChosenMarket({
   // The order matters: skins read the stored market, and the next screen reads the holder and the locale.
   // Stored with the market: an app closed before the age gate is up begins there.
   const acceptedSAV = !isSupportedService(SupportedServices.ONBOARDING_SOFT_AGE_VERIFICATION, tenant);
+  const [before] = await getAppConfig();
+  // Films carry words too, and not all of them tell by their date that the language is another one.
+  if (before?.locale !== locale) await resetAssets();
   await setAppConfig({ tenant, locale, acceptedSAV });
   await loadThemes(true, skins);
   await HypenHolder.set(locale);

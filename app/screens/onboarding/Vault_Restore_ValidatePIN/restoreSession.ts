@@ -8,6 +8,7 @@ import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { RulesHelper } from '#app/services/rules/RulesHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { expectThings } from '#app/services/things/thingsArrival';
 import { setThings } from '#app/services/things/thingsIndex';
 import {
   isFinderAccepted,
@@ -42,11 +43,14 @@ async function fetchThings(things: readonly ThingsHelper[]): Promise<void> {
  * and once the session has ended the rest is left undone.
  */
 export async function restoreSession(usage: UsageSide): Promise<void> {
+  const thingsArrived = expectThings();
   const isSignedIn = await watchSession();
   let groupId: string | undefined;
   let things: ThingsHelper[] = [];
 
   const steps: (() => unknown)[] = [
+    // First, since Home shows the phone's devices at once.
+    () => new DeviceHelper().prune(),
     async () => {
       groupId = (await insist(getGroups))?.data?.[0]?.id;
     },
@@ -60,6 +64,7 @@ export async function restoreSession(usage: UsageSide): Promise<void> {
       things = thingsOf(uuids);
     },
     () => fetchThings(things),
+    thingsArrived,
     () => new ThingsHelper().checkMissingProperties(),
     () => loadThemes(),
     registerForMessages,
@@ -71,7 +76,6 @@ export async function restoreSession(usage: UsageSide): Promise<void> {
         value: getTimestampCRM(),
       });
     },
-    () => new DeviceHelper().prune(),
     usage.restoreUsageData,
     usage.connectDevices,
     async () => {
@@ -81,7 +85,7 @@ export async function restoreSession(usage: UsageSide): Promise<void> {
   ];
 
   for (const step of steps) {
-    if (!(await isSignedIn())) return;
+    if (!(await isSignedIn())) return thingsArrived();
     try {
       await step();
     } catch {

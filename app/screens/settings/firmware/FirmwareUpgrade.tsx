@@ -2,6 +2,8 @@ import { type Ref, useEffect, useImperativeHandle, useState, useSyncExternalStor
 import { BackHandler } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import type { DeviceRecord } from '#app/foundation/store/records';
+import { withdrawNotifications } from '#app/services/notifications/NotificationHelper';
+import { NotificationCategories } from '#app/services/notifications/notificationVocabulary';
 import { FirmwareUpdateOverlay } from './FirmwareUpdateOverlay';
 import { createFirmwareServices } from './firmwareServices';
 import { createFirmwareUpdate } from './firmwareUpdate';
@@ -38,6 +40,8 @@ export function FirmwareUpgrade({ currentDevice, aemData, ref }: FirmwareUpgrade
 
   useEffect(() => {
     if (!isShown) return;
+    // Whoever is here need not be told any more, least of all over the header.
+    withdrawNotifications(NotificationCategories.FIRMWARE_UPDATE);
     const listening = BackHandler.addEventListener('hardwareBackPress', () => {
       update.skip();
       return true;

@@ -46,6 +46,8 @@ const styles = StyleSheet.create({
     borderRadius: HEIGHT / 2,
     borderWidth: 1,
     borderColor: 'rgba(255, 255, 255, 0.2)',
+    // Keeps the name legible on the palest device.
+    boxShadow: 'inset 0 0 0 32px rgba(0, 0, 0, 0.5)',
   },
   dot: { width: 8, height: 8, borderRadius: 4, borderWidth: 1, borderColor: 'rgba(255, 255, 255, 0.6)' },
   name: {

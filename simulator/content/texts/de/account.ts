@@ -120,7 +120,7 @@ export const account: PagesTexts = {
     APP_THEMESE_PREVIEW_THEME_TITLE: 'Wähle deinen Look',
     APP_THEMES_BTN_APPLY_THEME: 'Dieses Design nehmen',
     APP_THEMES_BTN_CURRENT_THEME: 'In Gebrauch',
-    APP_THEMES_BTN_SHOW_IN_THEMES: 'Ansehen',
+    APP_THEMES_BTN_SHOW_IN_THEMES: 'Neues Design ansehen',
     APP_THEMES_BTN_DISMISS: 'Nicht jetzt',
     APP_THEMES_BTN_KEEP_CURRENT_THEME: 'Mein Design behalten',
   },

@@ -115,7 +115,7 @@ export const account: PagesTexts = {
     APP_THEMESE_PREVIEW_THEME_TITLE: 'Choose your look',
     APP_THEMES_BTN_APPLY_THEME: 'Use this skin',
     APP_THEMES_BTN_CURRENT_THEME: 'In use',
-    APP_THEMES_BTN_SHOW_IN_THEMES: 'Show me',
+    APP_THEMES_BTN_SHOW_IN_THEMES: 'See the new look',
     APP_THEMES_BTN_DISMISS: 'Not now',
     APP_THEMES_BTN_KEEP_CURRENT_THEME: 'Keep my skin',
   },

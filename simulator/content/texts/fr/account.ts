@@ -121,7 +121,7 @@ export const account: PagesTexts = {
     APP_THEMESE_PREVIEW_THEME_TITLE: 'Choisissez votre style',
     APP_THEMES_BTN_APPLY_THEME: 'Utiliser ce thème',
     APP_THEMES_BTN_CURRENT_THEME: 'Thème actuel',
-    APP_THEMES_BTN_SHOW_IN_THEMES: 'Voir',
+    APP_THEMES_BTN_SHOW_IN_THEMES: 'Voir le nouveau thème',
     APP_THEMES_BTN_DISMISS: 'Pas maintenant',
     APP_THEMES_BTN_KEEP_CURRENT_THEME: 'Garder mon thème',
   },

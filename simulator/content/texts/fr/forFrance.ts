@@ -6,6 +6,7 @@ const replacements: readonly (readonly [RegExp, string])[] = [
   [/\bNIP\b/g, 'code PIN'],
   [/\bcourriel/g, 'e-mail'],
   [/\bCourriel/g, 'E-mail'],
+  [/exemple\.ca\b/g, 'exemple.fr'],
   [/(\p{L})(?=[?!](?:["<\s]|$))/gu, `$1${NO_BREAK_SPACE}`],
 ];
 
