@@ -1,7 +1,6 @@
 import { startProgram } from '#app/startup/main';
 import { Navigation } from '#platform/navigation';
 import { startPanel } from '#simulator/panel/startPanel';
-import { registerScreensToCome } from './registerScreensToCome';
 
 const LONGEST_WAIT_MS = 1000;
 
@@ -21,5 +20,4 @@ async function startDevicesLater() {
 
 void startDevicesLater();
 startProgram(part('root'));
-registerScreensToCome();
 startPanel(part('panel'));

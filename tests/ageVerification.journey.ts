@@ -84,7 +84,7 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
   await phone.tap('Suivant');
   await phone.tap('Numériser mon visage');
   await phone.tap('Numériser ma pièce d’identité');
-  await phone.tap('Take the picture');
+  await phone.tap('Prendre la photo');
   await phone.waitForScreen('Vérification de votre âge');
   await phone.restart();
   await seesAfterAll(phone, 'Votre âge est confirmé');

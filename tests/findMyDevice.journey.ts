@@ -1,8 +1,10 @@
 import { expect, it } from 'vitest';
 import { openPairedPhone } from './pairedPhone';
 
-it('remembers where a device was, once the user agrees, and makes it ring', async () => {
-  const { phone, device } = await openPairedPhone();
+type Paired = Awaited<ReturnType<typeof openPairedPhone>>;
+
+/** It remembers where the device was, once the user agrees, and makes it ring. */
+async function findDevice({ phone, device }: Paired) {
   const { page, backend } = phone;
   const lookUps = () => backend.requests().filter(({ path }) => path.includes('geocode'));
   const isRinging = device.locator('.device-signals [data-on]').first();
@@ -20,7 +22,7 @@ it('remembers where a device was, once the user agrees, and makes it ring', asyn
   await phone.tap('Make it ring');
   await isRinging.waitFor();
   await phone.tap('Found it');
-  await phone.page.getByRole('button', { name: 'Make it ring' }).waitFor();
+  await page.getByRole('button', { name: 'Make it ring' }).waitFor();
   await isRinging.waitFor({ state: 'hidden' });
 
   await device.getByLabel('In reach').uncheck();
@@ -29,10 +31,13 @@ it('remembers where a device was, once the user agrees, and makes it ring', asyn
   const place = await marker.boundingBox();
   await page.getByRole('application').press('ArrowRight');
   await expect.poll(async () => (await marker.boundingBox())?.x).toBe((place?.x ?? 0) - 60);
-}, 300_000);
+  await device.getByLabel('In reach').check();
+  await page.getByRole('button', { name: 'Make it ring' }).waitFor();
+  await phone.back();
+}
 
-it('counts today’s puffs against the limit that the device has taken', async () => {
-  const { phone, device } = await openPairedPhone();
+/** It counts today’s puffs against the limit that the device has taken. */
+async function keepToLimit({ phone, device }: Paired) {
   const { page } = phone;
   const limit = page.getByRole('switch', { name: 'Alert me at my limit' });
   const puff = device.getByRole('button', { name: 'Puff', exact: true });
@@ -62,4 +67,11 @@ it('counts today’s puffs against the limit that the device has taken', async (
   await phone.tap('Turn off');
   await phone.doesNotSee('2 puffs a day');
   await expect.poll(() => limit.getAttribute('aria-checked')).toBe('false');
+}
+
+// One phone for both: pairing takes longer than either.
+it('finds a device again, and has it watch the daily limit', async () => {
+  const paired = await openPairedPhone();
+  await findDevice(paired);
+  await keepToLimit(paired);
 }, 300_000);

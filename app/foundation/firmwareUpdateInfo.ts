@@ -29,3 +29,9 @@ export async function setDfuStatus(
   const [info] = await store.get();
   await store.set({ dfu_statuses: { ...info?.dfu_statuses, [deviceAddress]: isWaiting } });
 }
+
+/** A device that works as usual waits for no firmware, however its update was cut off. */
+export async function endDfuStatus(deviceAddress: string): Promise<void> {
+  const [info] = await getFirmwareUpdateInfo();
+  if (info?.dfu_statuses?.[deviceAddress]) await setDfuStatus(deviceAddress, false);
+}

@@ -16,6 +16,9 @@ function screenIn(file: string, load: () => Promise<Record<string, AnyScreen>>) 
   return [name, loadScreen];
 }
 
+const loadUsageAlerts = async () =>
+  (await import('#app/screens/findmydevice/UsageAlerts/UsageAlerts.screen')).UsageAlerts;
+
 /**
  * A file named after its screen, as "Login.screen.tsx", is that screen. Each is fetched when it is first shown;
  * a new phone's first one comes with the app itself.
@@ -23,4 +26,7 @@ function screenIn(file: string, load: () => Promise<Record<string, AnyScreen>>) 
 export const screenModules: ScreenModules = {
   ...Object.fromEntries(Object.entries(files).map(([file, load]) => screenIn(file, load))),
   Onboarding_SelectCountry: async () => Onboarding_SelectCountry,
+  // Two views of one screen, which answers to their ids as well.
+  UsageAlertsPrincipal: loadUsageAlerts,
+  EditUsageAlerts: loadUsageAlerts,
 };

@@ -101,6 +101,21 @@ describe('the start', () => {
     expect((await start()).roots).toEqual([root]);
   });
 
+  it('brings the two lists of devices together after a removal or a pairing that was cut off', async () => {
+    const shown = [
+      { deviceAddress: 'removed by half', userId: '1', serialNumber: 'S' },
+      { deviceAddress: 'b' },
+    ];
+    await plainStore.setItem('root', JSON.stringify({ devices: { devices: shown } }));
+    await write('@AppConfig', {
+      devices: [{ deviceAddress: 'paired by half' }, { deviceAddress: 'b', id: 7 }],
+    });
+    expect((await start()).config?.devices).toEqual([
+      { deviceAddress: 'removed by half', userId: '1' },
+      { deviceAddress: 'b', id: 7 },
+    ]);
+  });
+
   it('clears what the last run left over, after its state is back', async () => {
     await plainStore.setItem(
       'root',

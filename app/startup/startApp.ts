@@ -13,6 +13,7 @@ import { getUser, type UserSession } from '#app/foundation/userSession';
 import { inTime } from '#app/foundation/waits';
 import { waitForEarlyMarkets } from '#app/screens/onboarding/Onboarding_SelectCountry/marketList';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { alignDevices } from '#app/services/devices/alignDevices';
 import { HttpCancelHandlesHolder } from '#app/services/http/HttpCancelHandlesHolder';
 import { initializeQueue } from '#app/services/queue/requestQueue';
 import { getRunningLogout } from '#app/services/session/UserHelper';
@@ -123,7 +124,8 @@ export async function startApp(): Promise<void> {
   void initializeQueue();
 
   // Whatever is dispatched before the last run's state is back would be lost under it.
-  const [[config]] = await Promise.all([getAppConfig(), persistor.whenRestored(), signupPassword.restore()]);
+  const [[stored]] = await Promise.all([getAppConfig(), persistor.whenRestored(), signupPassword.restore()]);
+  const config = await alignDevices(stored);
   const isNewPhone = !config?.tenant;
   void keepLaunchNotification();
 

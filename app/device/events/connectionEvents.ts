@@ -1,5 +1,5 @@
 import { ConnectionStatus } from '#app/foundation/devices';
-import { setDfuStatus } from '#app/foundation/firmwareUpdateInfo';
+import { endDfuStatus, setDfuStatus } from '#app/foundation/firmwareUpdateInfo';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
 import {
   getBatteryInfo,
@@ -47,6 +47,7 @@ export function onConnectionStateChange(report: ConnectionReport): void {
   // Pairing and the firmware update drive the device themselves.
   const isOurs = DevicePropertyHolder.get('isOnConnectionStateListenerEnabled') ?? true;
   if (!connected || discoveryServicesState !== 'discovered' || !isOurs) return;
+  void endDfuStatus(deviceAddress);
   updateDeviceTime(deviceAddress);
   void readDeviceData(deviceType, deviceAddress);
   updateDevice(deviceAddress, { puffRecordsCounter: 0, syncPercentage: 0 });

@@ -149,29 +149,35 @@ export const sendRawLogRecords = (records: readonly object[]) =>
 /** The archive calls succeed with every HTTP status; the caller reads it from the answer. */
 export type TransferAnswer = { status: number };
 
+type TransferOptions = { headers: Record<string, string>; signal: AbortSignal };
+
+/** An archive may be large, but others wait for their turn with it. */
+const TRANSFER_LIMIT_MS = 60_000;
+
 export const sendCalculatedData = (fileName: string, file: string) =>
-  transferArchive(fileName, { 'Content-Type': 'application/zip' }, (url, headers) =>
-    transfer.upload(url, file, { method: 'PUT', headers }),
+  transferArchive(fileName, { 'Content-Type': 'application/zip' }, (url, options) =>
+    transfer.upload(url, file, { method: 'PUT', ...options }),
   );
 
 export const getCalculatedData = (directory: string, fileName: string) =>
-  transferArchive(fileName, { Accept: 'application/zip' }, async (url, headers) => {
+  transferArchive(fileName, { Accept: 'application/zip' }, async (url, options) => {
     const path = `${directory}/${fileName}`;
-    return { ...(await transfer.download(url, path, { headers })), path };
+    return { ...(await transfer.download(url, path, options)), path };
   });
 
 export const resetCalculatedData = (fileName: string) =>
-  transferArchive(fileName, {}, (url, headers) => axios.delete(url, { headers, validateStatus: null }));
+  transferArchive(fileName, {}, (url, options) => axios.delete(url, { ...options, validateStatus: null }));
 
 async function transferArchive<Answer extends TransferAnswer>(
   fileName: string,
   added: Record<string, string>,
-  run: (url: string, headers: Record<string, string>) => Promise<Answer>,
+  run: (url: string, options: TransferOptions) => Promise<Answer>,
 ): Promise<ResultPair<Answer>> {
   try {
     const [headers] = await getIoTPlatformHeaders();
     const url = apiUrl(`/usage-tracker/calculated-data/${fileName}`);
-    return ok(await run(url, withoutEmpty({ ...headers, ...added })));
+    const signal = AbortSignal.timeout(TRANSFER_LIMIT_MS);
+    return ok(await run(url, { headers: withoutEmpty({ ...headers, ...added }), signal }));
   } catch (error) {
     return fail(error);
   }

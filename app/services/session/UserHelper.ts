@@ -7,8 +7,9 @@ import {
   themeActions,
   thingsActions,
 } from '#app/foundation/store/actions';
-import { store } from '#app/foundation/store/store';
+import { persistor, store } from '#app/foundation/store/store';
 import { getUser, resetUser, type UserSession } from '#app/foundation/userSession';
+import { inTime } from '#app/foundation/waits';
 import { getEventsHistory, setDevices } from '#app/services/backend/iot';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { clearQueue } from '#app/services/queue/requestQueue';
@@ -16,6 +17,7 @@ import { getThings, resetThings } from '#app/services/things/thingsIndex';
 import { sessionHooks } from './sessionHooks';
 
 const EXPORT_LIMIT_MS = 30_000;
+const FLUSH_LIMIT_MS = 2000;
 
 let runningLogout: Promise<void> | null = null;
 
@@ -79,8 +81,10 @@ export class UserHelper {
     await releaseUsageData();
     // First, or an app closed in between would send one user's requests as the next one.
     await clearQueue();
-    await Promise.all([resetUser(), resetThings(), settled(sessionHooks.stopPositionJob())]);
     forgetUser();
+    // The same holds for what the store keeps of this user.
+    await settled(inTime(persistor.flush(), FLUSH_LIMIT_MS));
+    await Promise.all([resetUser(), resetThings(), settled(sessionHooks.stopPositionJob())]);
     await settled(sessionHooks.stopDevices());
   }
 }

@@ -40,15 +40,22 @@ export function LoyaltyProgram(props: ScreenProps & { isModal?: boolean }) {
     });
   }, []);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: asked again only when the membership changes.
   useEffect(() => {
     new AnalyticsHelper().logFirebaseEventScreenView(isMember === false ? 'loyalty_not_joined' : 'loyalty');
     if (isMember === false) return;
     let isCurrent = true;
-    void getUserLoyaltyData().then(([answer]) => {
-      if (!isCurrent || !answer?.data) return;
+    // Where the data alone tell that there is a member, the page would stay empty without them.
+    const isAwaited = !tellsStatus && isMember === null;
+    const load = async () => {
+      const [answer, error] = await getUserLoyaltyData();
+      if (!isCurrent) return;
+      if (error && isAwaited) throw error;
+      if (!answer?.data) return;
       setData(answer.data);
       if (!tellsStatus) setIsMember(true);
-    });
+    };
+    void (isAwaited ? runCovered(load) : load());
     return () => {
       isCurrent = false;
     };

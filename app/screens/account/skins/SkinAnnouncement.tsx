@@ -15,7 +15,7 @@ export function SkinAnnouncement({ themeId, file, children }: SkinAnnouncementPr
   return (
     <View style={styles.screen}>
       <Header />
-      <ScrollView style={styles.scroller}>
+      <ScrollView tabIndex={0} style={styles.scroller}>
         {picture && (
           <Image
             source={picture}

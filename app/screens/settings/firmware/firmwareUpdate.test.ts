@@ -167,6 +167,14 @@ it.each<[string, UpdateStep, UpdateStep]>([
   });
 });
 
+it('lets go of a cut-off update when the device works as usual', async () => {
+  const host = openHost({}, { dfu_statuses: { [A]: true } });
+  await host.update.doCheckDeviceStillInDfu(host.services.device(A) as DeviceRecord);
+  await host.comeBack();
+  expect(host.update.getState().isShown).toBe(false);
+  expect(host.books.dfu_statuses).toEqual({ [A]: false });
+});
+
 it('keeps a cut-off update in mind when its download fails', async () => {
   const host = openHost({}, { dfu_statuses: { [A]: true } });
   host.services.download.mockResolvedValue(null);

@@ -193,7 +193,9 @@ export function createFirmwareUpdate(services: FirmwareServices) {
         services.markDisconnected(deviceAddress);
       void fail(step, key);
     },
-    onConnectionStateChange({ deviceAddress, connectionState, discoveryServicesState }) {
+    onConnectionStateChange({ deviceAddress, connectionState, deviceType, discoveryServicesState }) {
+      const isAtWork = deviceType !== 'DFU' && discoveryServicesState === 'discovered';
+      if (state.step === 'UPDATE_STOPPED' && deviceAddress === address && isAtWork) return void end(true);
       // A link that broke off for a moment during the installation has installed nothing.
       if (!isInstalled || deviceAddress !== address || connectionState !== ConnectionStatus.Connected) return;
       if (discoveryServicesState === 'discovered') void welcomeBack(deviceAddress);

@@ -1,7 +1,7 @@
 import moment from 'moment';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { onLivePuffData } from '#app/device/usage/livePuffData';
-import type { UsageDatabase } from '#app/device/usage/usageCollections';
+import type { HourlyRecord, UsageDatabase } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder, closeUsageData } from '#app/device/usage/usageDatabase';
 import { documentsOf } from '#app/device/usage/usageDump';
 import { OPT_IN, PELORA, puff, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
@@ -258,4 +258,10 @@ describe('averages', () => {
     const first = await queryDailyAllTimeAvg(database, { ...request, optIn: today });
     expect(first).toEqual({ avgPuffs: 0, avgDailySessions: 0 });
   });
+});
+
+test('after a flight to the west the day reaches to its last counted hour', () => {
+  const counted = { hour: 15, total: 7, averagePowerLevel: 50 } as HourlyRecord;
+  const totals = formatHourlyResults([counted], 9).map(({ total }) => total);
+  expect(totals).toEqual([...Array(15).fill(0), 7, ...Array(9).fill(null)]);
 });

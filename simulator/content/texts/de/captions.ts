@@ -1,10 +1,10 @@
 import type { CaptionTexts } from '../../build/textTables';
 
 export const captions: CaptionTexts = {
-  'battery-level': 'Dein Telefon sagt dir, wann es Zeit zum Laden ist',
+  'battery-level': 'Dein Telefon sagt dir, wann du laden musst',
   'battery-saver': 'Im Energiesparmodus hält der Rest länger',
   'cloud-power': 'Wähle die Leistung, die zu dir passt',
-  'cloud-presets': 'Sanft, ausgewogen oder kräftig: einmal tippen genügt',
+  'cloud-presets': 'Sanft, ausgewogen, kräftig: ein Tipp genügt',
   'find-map': 'Sieh, wo du dein Gerät zuletzt hattest',
   'find-ping': 'Ist es in der Nähe? Lass es klingeln',
   'usage-day': 'Sieh deinen Tag, Stunde für Stunde',

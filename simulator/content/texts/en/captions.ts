@@ -1,7 +1,7 @@
 import type { CaptionTexts } from '../../build/textTables';
 
 export const captions: CaptionTexts = {
-  'battery-level': 'Your phone tells you when it’s time to charge',
+  'battery-level': 'Your phone tells you when to charge',
   'battery-saver': 'Battery saver makes what’s left last longer',
   'cloud-power': 'Choose the power that suits you',
   'cloud-presets': 'Smooth, balanced or bold: one tap is enough',

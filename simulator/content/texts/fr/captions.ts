@@ -1,7 +1,7 @@
 import type { CaptionTexts } from '../../build/textTables';
 
 export const captions: CaptionTexts = {
-  'battery-level': 'Votre téléphone vous dit quand il faut charger',
+  'battery-level': 'Votre téléphone vous dit quand charger',
   'battery-saver': 'L’économiseur fait durer ce qui reste',
   'cloud-power': 'Choisissez la puissance qui vous convient',
   'cloud-presets': 'Douce, équilibrée ou intense en un geste',
@@ -10,11 +10,11 @@ export const captions: CaptionTexts = {
   'usage-day': 'Voyez votre journée, heure par heure',
   'usage-week': 'Et votre semaine en un coup d’œil',
   'alert-limit': 'Fixez-vous une limite pour la journée',
-  'alert-reached': 'Votre appareil vous dit quand elle est atteinte',
+  'alert-reached': 'Votre appareil vous dit si elle est atteinte',
   'pod-flavours': 'Voyez quelles saveurs vous préférez',
   'pod-change': 'Chaque capsule insérée est comptée',
   'lock-swipe': 'Glissez pour verrouiller votre appareil',
-  'lock-away': 'Ou laissez-le se verrouiller quand vous partez',
+  'lock-away': 'Ou laissez-le se verrouiller à votre départ',
   'story-welcome': 'Le meilleur allié de votre appareil',
   'story-cloud': 'Plus ou moins de vapeur : à vous de choisir',
   'story-find': 'Égaré? Retrouvez-le sur la carte',
