@@ -86,9 +86,17 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   await pairFirstDevice(old);
   const device = await takeDevice(old);
   await old.tap('Usage');
+  // A film comes first, as soon as neither Home nor the notice over it is in front.
+  const front = old.page.locator('[data-screen]:not([inert])');
+  await front
+    .filter({ hasNotText: /Device settings|Update available/i })
+    .first()
+    .waitFor();
   await old.back();
   await old.tap('Turn on');
-  await old.back();
+  await old.tap('Got it');
+  await device.getByRole('button', { name: '10 puffs' }).click();
+  await old.sees(/^10$/);
   await old.back();
 
   await device.getByLabel('In reach').uncheck();
@@ -96,10 +104,9 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   await device.getByLabel('In reach').check();
   await old.sees(/Syncing/);
   await old.doesNotSee(/Syncing/);
-  await device.getByRole('button', { name: '10 puffs' }).click();
   const figures = await readFigures(old);
   expect(figures.week.join()).toMatch(/: [1-9]\d* puffs/);
-  expect(figures.month).toMatch(/: [1-9]\d* puffs$/);
+  expect(figures.month).toMatch(/: 10 puffs$/);
   await updateFirmware(old, device);
   expect(await readFigures(old)).toEqual(figures);
   await logOut(old);
@@ -117,5 +124,5 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   await next.tap('Continue');
   await pairFirstDevice(next);
   await takeDevice(next);
-  expect(await readFigures(next)).toEqual(figures);
+  await expect.poll(() => readFigures(next), { timeout: 60_000 }).toEqual(figures);
 }, 300_000);

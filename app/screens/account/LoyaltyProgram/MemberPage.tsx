@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
     fontFamily: fontFamilies.MontserratRegular,
     fontSize: 12,
     lineHeight: 16,
-    color: colors.grey,
+    color: colors.white,
     textAlign: 'center',
   },
   strong: { fontFamily: fontFamilies.MontserratExtraBold, color: colors.white },

@@ -23,7 +23,7 @@ import { getUserInfo, updateUser } from '#app/services/backend/account';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
-import { canSavePassword, type PasswordEntries, passwordRules } from './passwordChange';
+import { canSavePassword, createPasswordChange, type PasswordEntries, passwordRules } from './passwordChange';
 
 const details = [
   ['firstName', 'EDIT_DETAILS_FIRST_NAME'],
@@ -42,6 +42,7 @@ export function MyAccountEditDetails({ componentId, aemData }: ScreenProps) {
     confirmNewPassword: '',
   });
   const [loading, setLoading] = useState(false);
+  const [changePassword] = useState(() => createPasswordChange(updateUser));
   const newField = useRef<TextInput>(null);
   const confirmField = useRef<TextInput>(null);
   const lifetime = useLifetime();
@@ -75,9 +76,9 @@ export function MyAccountEditDetails({ componentId, aemData }: ScreenProps) {
     analytics.logFirebaseEventClick(Events.SAVE);
     Keyboard.dismiss();
     setLoading(true);
-    const [, error] = await updateUser({ oldPassword: entries.oldPassword, password: entries.newPassword });
+    const isChanged = await changePassword(entries);
     if (lifetime.aborted) return;
-    if (error) {
+    if (!isChanged) {
       explainFailure(() => setLoading(false));
       return;
     }

@@ -1,5 +1,7 @@
+import { AxiosError, type AxiosResponse } from 'axios';
 import { expect, test } from 'vitest';
-import { canSavePassword, passwordRules } from './passwordChange';
+import { fail, ok } from '#app/foundation/resultPair';
+import { canSavePassword, createPasswordChange, passwordRules } from './passwordChange';
 
 const entries = (oldPassword: string, newPassword: string, confirmNewPassword = newPassword) => ({
   oldPassword,
@@ -26,4 +28,20 @@ test('each rule has a text on this page', () => {
       (rule) => `EDIT_DETAILS_PWD_${rule}`,
     ),
   );
+});
+
+test('a change whose answer was lost succeeds with the next try', async () => {
+  const refused = new AxiosError('', '', undefined, null, { status: 400 } as AxiosResponse);
+  let current = 'old';
+  let isLost = true;
+  const change = createPasswordChange(async ({ oldPassword, password }) => {
+    if (oldPassword !== current) return fail(refused);
+    current = password;
+    return isLost ? fail(new Error('No answer')) : ok({});
+  });
+  expect(await change(entries('wrong', 'Abcdef1!'))).toBe(false);
+  expect(await change(entries('old', 'Abcdef1!'))).toBe(false);
+  isLost = false;
+  expect(await change(entries('old', 'Abcdef1!'))).toBe(true);
+  expect(await change(entries('old', 'Other-1!'))).toBe(false);
 });

@@ -1,4 +1,6 @@
+import type { ResultPair } from '#app/foundation/resultPair';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
+import { isRefused } from '#app/screens/onboarding/signIn/signIn';
 import { testPassword } from '#app/screens/registration/CreateAccount_Password/passwordRules';
 
 export type PasswordEntries = { oldPassword: string; newPassword: string; confirmNewPassword: string };
@@ -12,3 +14,19 @@ export const passwordRules = ({ newPassword, confirmNewPassword }: PasswordEntri
 
 export const canSavePassword = (entries: PasswordEntries) =>
   !isNullOrWhiteSpace(entries.oldPassword) && passwordRules(entries).every(({ matches }) => matches);
+
+type Send = (change: { oldPassword: string; password: string }) => Promise<ResultPair<unknown>>;
+
+/** Returns the operation that changes the password; it tells whether that was done. */
+export function createPasswordChange(send: Send) {
+  /** Sent without an answer, so that it may be in force already. */
+  let unanswered: string | null = null;
+
+  return async ({ oldPassword, newPassword }: PasswordEntries): Promise<boolean> => {
+    let [, error] = await send({ oldPassword, password: newPassword });
+    if (error && isRefused(error) && unanswered === newPassword)
+      [, error] = await send({ oldPassword: newPassword, password: newPassword });
+    if (error && !isRefused(error)) unanswered = newPassword;
+    return !error;
+  };
+}

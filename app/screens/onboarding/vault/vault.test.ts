@@ -219,6 +219,20 @@ test('an opened vault brings back things, devices and history', async () => {
   expect(usage.connectDevices).toHaveBeenCalledTimes(1);
 });
 
+test('whoever presses a tile at once waits for the choices, and sees nobody else’s devices', async () => {
+  await signIn(anna);
+  await validatePin(anna.pin, 3);
+  const foreign = { deviceAddress: 'AA:BB', userId: 'somebody else' };
+  await setAppConfig({ devices: [foreign] });
+  store.dispatch(devicesActions.setDevices([foreign]));
+  backend.faults.add({ path: '/v1.0/groups', delay: 300, times: 1 });
+  const restoring = restoreSession(usageSpies());
+  const choices = await new ThingsHelper('CUSTOMER').getProperties([{ name: 'OPT_IN_STATS' }]);
+  expect(choices).toEqual(['accepted']);
+  expect(store.getState().devices.devices).toEqual([]);
+  await restoring;
+});
+
 test('an app closed right after the PIN was accepted finds group and things at its next start', async () => {
   await signIn(anna);
   await validatePin(anna.pin, 3);

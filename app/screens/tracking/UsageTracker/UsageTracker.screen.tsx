@@ -39,6 +39,7 @@ import { useDateLocale } from '../useDateLocale';
 import { DevicePill } from './DevicePill';
 import { FirstFigures } from './FirstFigures';
 import { moved, type Period, tabs } from './period';
+import { useNextDay } from './useNextDay';
 
 type UsageTrackerProps = ScreenProps & {
   /** The device to begin with; without it the figures are those of all devices. */
@@ -104,6 +105,13 @@ export function UsageTracker({
     openSheet.current = sheet;
   };
 
+  // Who looks at today goes on with today; another day is drawn anew, since it may be called otherwise now.
+  useNextDay((today, before) =>
+    setPeriod(({ tab, date: shown }) => ({
+      tab,
+      date: shown.isSame(before, 'day') ? today : shown.clone(),
+    })),
+  );
   useNavigationAppear(componentId, { onAppear: reportVisit });
   useBackKey(componentId, () => {
     if (puffCount.current?.isPresented()) puffCount.current.hide();
