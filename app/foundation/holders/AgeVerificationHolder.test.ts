@@ -69,11 +69,7 @@ describe('the sign-up in progress', () => {
     expect(await plainStore.getItem('root')).not.toContain(person.password);
     expect(first.store.getState().user.signupData).not.toHaveProperty('password');
 
-    await vi.waitFor(
-      async () =>
-        expect(await secureStore.getItem('@SignupPassword', SECURE_STORE_OPTIONS)).toContain(person.password),
-      10_000,
-    );
+    await vi.waitFor(async () => expect(await storedPassword()).toContain(person.password));
     const { holder, currentTenant } = await startProcess();
     currentTenant.set(ontario);
     holder.set(ontario);
@@ -93,8 +89,10 @@ describe('the sign-up in progress', () => {
     const first = await startProcess();
     first.holder.set(market);
     first.holder.setRegistrationData(person);
+    await vi.waitFor(async () => expect(await storedPassword()).toContain(person.password));
     change(first.holder);
     await first.persistor.flush();
+    await vi.waitFor(async () => expect(await storedPassword()).not.toContain(person.password));
 
     for (const { holder } of [first, await startProcess()]) {
       const data = holder.getRegistrationData();
@@ -102,5 +100,7 @@ describe('the sign-up in progress', () => {
     }
   });
 });
+
+const storedPassword = async () => (await secureStore.getItem('@SignupPassword', SECURE_STORE_OPTIONS)) ?? '';
 
 type Holder = Awaited<ReturnType<typeof startProcess>>['holder'];
