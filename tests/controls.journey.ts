@@ -23,7 +23,8 @@ it('locks and sets the power, and shows what the device made of it', async () =>
   await phone.tap('Power');
   const slider = page.getByRole('slider', { name: 'Power', exact: true });
   const level = () => slider.getAttribute('aria-valuenow');
-  await slider.waitFor();
+  // A page takes no touch in its first moment.
+  await slider.click({ trial: true });
   const { x, y } = (await slider.boundingBox()) ?? { x: 0, y: 0 };
   await page.mouse.move(x + 40, y + 150);
   await page.mouse.down();

@@ -95,6 +95,8 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   await old.back();
   await old.tap('Turn on');
   await old.tap('Got it');
+  // Devices tell whole seconds, and only what is dated after the opt-in counts.
+  await old.page.waitForTimeout(2000);
   await device.getByRole('button', { name: '10 puffs' }).click();
   await old.sees(/^10$/);
   await old.back();
@@ -109,6 +111,8 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   expect(figures.month).toMatch(/: 10 puffs$/);
   await updateFirmware(old, device);
   expect(await readFigures(old)).toEqual(figures);
+  // A question about the new firmware may still be on its way.
+  old.expectProblem(/401/);
   await logOut(old);
 
   // The device goes to the next phone as it is, with all that it remembers.

@@ -26,7 +26,6 @@ it('counts while one looks on, and asks before it keeps pods', async () => {
   await device.getByLabel('In reach').uncheck();
   await phone.sees('Last updated');
   await device.getByLabel('In reach').check();
-  await phone.tap('Reconnect');
   await phone.doesNotSee('Last updated');
   await phone.back();
 
