@@ -48,6 +48,8 @@ export async function calculateDailyData(
       }
       current.puffs.push({ time, powerLevel });
     });
+    // A history that was sent again holds nothing new.
+    if (delivered.size === 0) return;
     const days = openLedger(await documentsOf(database, 'daily'));
     const hours = openLedger(await documentsOf(database, 'hourly'));
     const pause = takeTurns();

@@ -1,7 +1,8 @@
 import { StyleSheet } from 'react-native';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { quietText } from '#app/design/texts/textLooks';
+import { fontFamilies } from '#app/design/tokens';
 
 type TextLinkProps = { children: string; onPress: () => void };
 
@@ -18,11 +19,6 @@ export function TextLink({ children, onPress }: TextLinkProps) {
 }
 
 const styles = StyleSheet.create({
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.lightGrey,
-  },
+  text: quietText,
   bold: { fontFamily: fontFamilies.MontserratSemiBold, textDecorationLine: 'underline' },
 });

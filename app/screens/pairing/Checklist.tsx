@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { BrandLogo, Header, QeloButton, RectView } from '#app/design/catalogue';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { quietText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 
 type ChecklistProps = {
@@ -61,11 +62,6 @@ const styles = StyleSheet.create({
     color: colors.white,
   },
   entry: { paddingVertical: ScaledValue(14), borderTopWidth: 1, borderTopColor: colors.ultradarkGrey },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.lightGrey,
-  },
+  text: quietText,
   bold: { fontFamily: fontFamilies.MontserratBold, color: colors.white },
 });

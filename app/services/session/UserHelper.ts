@@ -101,10 +101,7 @@ function forgetUser(): void {
 
 /** The phone's copy goes only when the backend has one. */
 async function releaseUsageData(): Promise<void> {
-  const isAccepted = await Promise.race([
-    sessionHooks.exportUsageData().catch(() => false),
-    new Promise<false>((resolve) => setTimeout(() => resolve(false), EXPORT_LIMIT_MS)),
-  ]);
+  const isAccepted = await inTime(sessionHooks.exportUsageData(), EXPORT_LIMIT_MS).catch(() => false);
   await settled(isAccepted ? sessionHooks.removeUsageData() : sessionHooks.closeUsageData());
 }
 

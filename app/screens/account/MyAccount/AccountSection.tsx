@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { groupHeading, quietText } from '#app/design/texts/textLooks';
+import { colors, ScaledValue } from '#app/design/tokens';
 
 type AccountSectionProps = { title: string; subtitle?: string; isBoxed?: boolean; children: ReactNode };
 
@@ -21,14 +22,7 @@ export function AccountSection({ title, subtitle, isBoxed, children }: AccountSe
 
 const styles = StyleSheet.create({
   section: { rowGap: ScaledValue(10) },
-  title: {
-    fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
-    letterSpacing: 1,
-    color: colors.white,
-    textTransform: 'uppercase',
-  },
+  title: groupHeading,
   content: { rowGap: ScaledValue(16) },
   box: {
     rowGap: ScaledValue(16),
@@ -36,10 +30,5 @@ const styles = StyleSheet.create({
     borderRadius: 8,
     backgroundColor: colors.xoltBlack,
   },
-  subtitle: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.lightGrey,
-  },
+  subtitle: quietText,
 });

@@ -80,6 +80,7 @@ test('a choice that could not be saved is taken back, whatever else keeps the sw
   const market = { country_iso: 'ZA', light: true, supported_services: ['MARKETING_OPTIN_SMS'] };
   await openAccount(market, { emailSubscriptionXolt: true });
   await vi.waitFor(() => expect(switches()[0]).toBe('email true'));
+  await settle();
   let refuse = (_: Error) => {};
   vi.mocked(saveMarketingPreference).mockReturnValue(
     new Promise((_, reject) => {

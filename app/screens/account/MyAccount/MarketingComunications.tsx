@@ -5,6 +5,7 @@ import { getAemRawTextLabel } from '#app/content/labels';
 import { PrivacyPolicyDisclaimer } from '#app/design/catalogue';
 import { ToggleRow } from '#app/design/pickers/Toggle';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { groupHeading, quietText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
@@ -174,20 +175,8 @@ const styles = StyleSheet.create({
     paddingVertical: ScaledValue(36),
     backgroundColor: colors.xoltBlack,
   },
-  title: {
-    fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
-    letterSpacing: 1,
-    color: colors.white,
-    textTransform: 'uppercase',
-  },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.lightGrey,
-  },
+  title: groupHeading,
+  text: quietText,
   bold: { fontFamily: fontFamilies.MontserratSemiBold },
   row: { columnGap: ScaledValue(16), minHeight: 44 },
   privacy: { backgroundColor: 'transparent', paddingVertical: 0 },

@@ -9,12 +9,12 @@ import { ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { openPrivacyPage } from '#app/screens/shell/WebView/openPrivacyPage';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { Navigation } from '#platform/navigation';
 import { type ExportDateRange, wholeRange } from '../dataExport/exportDateRange';
 import { type ExportType, exportTypeOptions, toggleItemsInArray } from '../dataExport/exportTypes';
-import { openPrivacyPage } from '../openPrivacyPage';
 import { DataCheckBox } from './DataCheckBox';
 import { DateRangeButton } from './DateRangeButton';
 

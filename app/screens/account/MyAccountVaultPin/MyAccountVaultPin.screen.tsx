@@ -9,6 +9,7 @@ import { BusyDrawing } from '#app/design/icons/BusyDrawing';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { bodyText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
 import { getUser } from '#app/foundation/userSession';
@@ -172,12 +173,7 @@ export function MyAccountVaultPin({
 const styles = StyleSheet.create({
   scroller: { flex: 1 },
   content: { rowGap: ScaledValue(28), padding: ScaledValue(27) },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.white,
-  },
+  text: bodyText,
   bold: { fontFamily: fontFamilies.MontserratSemiBold, textDecorationLine: 'underline' },
   icon: { marginLeft: 8 },
 });

@@ -6,7 +6,8 @@ import { Header } from '#app/design/catalogue';
 import { CustomLoader } from '#app/design/feedback/CustomLoader';
 import { ToggleRow } from '#app/design/pickers/Toggle';
 import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { groupHeading, quietText } from '#app/design/texts/textLooks';
+import { colors, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -117,19 +118,7 @@ const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.xoltBlack },
   scroller: { flex: 1 },
   content: { padding: ScaledValue(27), rowGap: ScaledValue(24) },
-  title: {
-    fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
-    letterSpacing: 1,
-    color: colors.white,
-    textTransform: 'uppercase',
-  },
+  title: groupHeading,
   choice: { columnGap: ScaledValue(16), minHeight: 44 },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.lightGrey,
-  },
+  text: quietText,
 });

@@ -4,7 +4,8 @@ import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { Toggle } from '#app/design/catalogue';
 import type { ToggleHandle } from '#app/design/pickers/Toggle';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { bodyText, groupHeading } from '#app/design/texts/textLooks';
+import { fontFamilies, ScaledValue } from '#app/design/tokens';
 
 export const PreferenceSection = ({ title, children }: { title: string; children: ReactNode }) => (
   <View style={styles.section}>
@@ -51,14 +52,7 @@ export function SwitchBox({ label, text, onTextPress, isOn, onToggle, disabled, 
 
 const styles = StyleSheet.create({
   section: { rowGap: ScaledValue(12) },
-  title: {
-    fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
-    letterSpacing: 1,
-    color: colors.white,
-    textTransform: 'uppercase',
-  },
+  title: groupHeading,
   box: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -69,11 +63,6 @@ const styles = StyleSheet.create({
   },
   disabled: { opacity: 0.5 },
   words: { flex: 1 },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.white,
-  },
+  text: bodyText,
   link: { fontFamily: fontFamilies.MontserratSemiBold, textDecorationLine: 'underline' },
 });

@@ -8,7 +8,8 @@ import type { ToggleHandle } from '#app/design/pickers/Toggle';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { inUserLanguage } from '#app/design/texts/ownWords';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { quietText } from '#app/design/texts/textLooks';
+import { ScaledValue } from '#app/design/tokens';
 import { finishLeaving, type Tracker } from '#app/device/usage/leaveTracker';
 import { getAppConfig } from '#app/foundation/appConfig';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
@@ -16,12 +17,12 @@ import { Screens } from '#app/foundation/screens';
 import { store, useAppSelector } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { openPrivacyPage } from '#app/screens/shell/WebView/openPrivacyPage';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { consentSdk } from '#platform/sdks';
 import { splash } from '#platform/splash';
-import { openPrivacyPage } from '../openPrivacyPage';
 import { findVisibleThemes } from '../skins/visibleThemes';
 import { useCoveredWork } from '../useCoveredWork';
 import { useLeaving } from '../useLeaving';
@@ -167,10 +168,5 @@ export function Preferences(props: ScreenProps & { isModal?: boolean }) {
 const styles = StyleSheet.create({
   scroller: { flex: 1 },
   content: { rowGap: ScaledValue(36), padding: ScaledValue(27) },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.lightGrey,
-  },
+  text: quietText,
 });

@@ -1,9 +1,9 @@
 import { setAutoLockEnabled, setAutolock } from '#app/device/sdk/deviceSettings';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { isTaken } from '../device/answers';
+import { thingOf } from '../device/thingOf';
 
 export type Delay = { hours: number; minutes: number };
 
@@ -14,10 +14,6 @@ export const convertToHoursAndMinutes = (minutes: number): Delay =>
   minutes > 0 ? { hours: Math.floor(minutes / 60), minutes: minutes % 60 } : SHORTEST;
 
 export const minutesOf = ({ hours, minutes }: Delay) => hours * 60 + minutes;
-
-async function thingOf({ deviceAddress }: DeviceRecord) {
-  return new ThingsHelper('QELO_DEVICE', await new DeviceHelper().getUuidByDeviceAddress(deviceAddress));
-}
 
 const sendDelay = ({ deviceAddress }: DeviceRecord, delay: Delay) =>
   isTaken((onSuccess, onError) => setAutolock(deviceAddress, String(minutesOf(delay)), onSuccess, onError));

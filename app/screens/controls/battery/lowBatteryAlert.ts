@@ -7,8 +7,8 @@ import {
   DeviceProfiles,
 } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { thingOf } from '../device/thingOf';
 
 /** The warning of a low battery: below the threshold, in percent. */
 export type BatteryAlert = { isOn: boolean; threshold: number; alertType: number };
@@ -27,10 +27,6 @@ const properties = [
   { name: 'BATTERY_THRESHOLD_ENABLED', cast: ThingsHelper.CAST_BOOLEAN },
   { name: 'BATTERY_THRESHOLD', cast: ThingsHelper.CAST_INT },
 ] as const;
-
-async function thingOf({ deviceAddress }: DeviceRecord) {
-  return new ThingsHelper('QELO_DEVICE', await new DeviceHelper().getUuidByDeviceAddress(deviceAddress));
-}
 
 async function write(device: DeviceRecord, property: string, value: boolean | number): Promise<boolean> {
   const [, error] = await (await thingOf(device)).updateProperty(property, value);

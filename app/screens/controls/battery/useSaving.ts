@@ -7,17 +7,15 @@ import { devicesActions } from '#app/foundation/store/actions';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
-import { DeviceHelper } from '#app/services/devices/DeviceHelper';
-import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { inTime } from '../device/answers';
+import { thingOf } from '../device/thingOf';
 import { type Saving, savingOf } from './saving';
 import { createSavingControl } from './savingControl';
 
 const CALM_MS = 500;
 
 async function mirrorSaver(deviceAddress: string, { isSaverOn, threshold }: Saving): Promise<void> {
-  const uuid = await new DeviceHelper().getUuidByDeviceAddress(deviceAddress);
-  const thing = new ThingsHelper('QELO_DEVICE', uuid);
+  const thing = await thingOf({ deviceAddress });
   await thing.updateProperty('BATTERY_SAVER_ENABLED', isSaverOn);
   await thing.updateProperty('BATTERY_SAVER_THRESHOLD', String(threshold));
 }

@@ -5,10 +5,8 @@ import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { setFindVapeConfig } from '#app/device/sdk/deviceAlerts';
-import { getLocaleForDateLocalizationForPuffs } from '#app/foundation/dates';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import { useAppSelector } from '#app/foundation/store/store';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
 import { inTime } from '#app/screens/controls/device/answers';
 import { Refusal, useRefusal } from '#app/screens/controls/device/Refusal';
@@ -16,6 +14,7 @@ import { DeviceBatteryLevelBadge } from '#app/screens/home/devices/DeviceBattery
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import { DeviceConnectionStatusBadge } from '#app/screens/pairing/DeviceConnectionStatusBadge';
 import { capitals, figure, readable } from '#app/screens/tracking/trackerLooks';
+import { useDateLocale } from '#app/screens/tracking/useDateLocale';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { setUserSettings } from '#app/services/backend/iot';
 import { touchPause } from '#platform/touchPause';
@@ -115,9 +114,7 @@ function Nearby({ device, aemData, onStartPing }: NearbyProps) {
 type LastSeenProps = { device: DeviceRecord; locationEnabled: boolean; aemData: AemData };
 
 function LastSeen({ device: { location, decodedAddress }, locationEnabled, aemData }: LastSeenProps) {
-  const locale = useAppSelector(({ aem }) =>
-    getLocaleForDateLocalizationForPuffs({ locale: aem.locale ?? 'en' }),
-  );
+  const locale = useDateLocale();
   const text = (key: string) => getAemRawTextLabel(aemData[key]);
   return (
     <View style={styles.facts}>

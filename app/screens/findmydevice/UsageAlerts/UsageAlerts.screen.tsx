@@ -6,7 +6,6 @@ import { ImageAssets } from '#app/design/images/ImageAssets';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors } from '#app/design/tokens';
 import { previewUsageAlert } from '#app/device/sdk/deviceAlerts';
-import { getLocaleForDateLocalizationForPuffs } from '#app/foundation/dates';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { store, useAppSelector } from '#app/foundation/store/store';
@@ -19,13 +18,14 @@ import {
   type DataSyncingOverlayHandle,
 } from '#app/screens/home/history/DataSyncingOverlay';
 import { FirmwareUpgrade, type FirmwareUpgradeHandle } from '#app/screens/settings/firmware/FirmwareUpgrade';
+import { openPrivacyPage } from '#app/screens/shell/WebView/openPrivacyPage';
+import { useDateLocale } from '#app/screens/tracking/useDateLocale';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { setUserSettings } from '#app/services/backend/iot';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { getHashedSerialNumber } from '#app/services/crm/deviceReports';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
-import { addUrlPath } from '#app/services/urls';
 import { Navigation } from '#platform/navigation';
 import { touchPause } from '#platform/touchPause';
 import { EditUsageAlerts } from './EditUsageAlerts';
@@ -60,9 +60,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
     devices.devices.findIndex(({ deviceAddress }) => deviceAddress === address),
   );
   const device = useAppSelector(({ devices }) => devices.devices[index]);
-  const locale = useAppSelector(({ aem }) =>
-    getLocaleForDateLocalizationForPuffs({ locale: aem.locale ?? 'en' }),
-  );
+  const locale = useDateLocale();
   const isReachable = useReachable(device);
   const [state, control] = useLimit(address, isReachable);
   const puffTimes = useTodaysPuffs(address, state.isOn);
@@ -162,13 +160,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
 
   const showPrivacyPolicy = () => {
     analytics.logFirebaseEventClick(Events.UA_PP);
-    const { urls, tenantId } = tenant;
-    if (!urls.WEBVIEW_ANDROID_PP) return;
-    pushStackScreen(componentId, Screens.WebView, undefined, {
-      fromStack: true,
-      title: inUserLanguage('privacy policy'),
-      url: addUrlPath(urls.WEBVIEW_ANDROID_PP, tenantId, 'WEBVIEW_ANDROID_PP'),
-    });
+    openPrivacyPage({ componentId, tenant }, inUserLanguage('privacy policy'));
   };
 
   const showTutorial = () => {

@@ -24,6 +24,7 @@ import {
   HOMEPAGE_HEADER_HEIGHT,
   homepageSizes,
 } from '../devices/homepageSizes';
+import { useReachable } from '../devices/useReachable';
 import { HomepageDeviceDrawer } from '../drawer/HomepageDeviceDrawer';
 import type { SnapSheetHandle } from '../drawer/SnapSheet';
 import type { DataSyncingOverlayHandle } from '../history/DataSyncingOverlay';
@@ -131,9 +132,9 @@ export function MyDevices({
 
 /** The pod of the current device, as long as the device is there and the catalogue knows its flavour. */
 function usePod(devices: readonly DeviceRecord[], address: string | null) {
-  const isBluetoothOff = useAppSelector(({ app }) => app.bluetoothEnabled === false);
   const flavours = useAppSelector(({ aem }) => aem.flavours);
   const device = devices.find(({ deviceAddress }) => deviceAddress === address) ?? devices[0];
+  const isReachable = useReachable(device);
   const podData = device?.podData;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the catalogue may arrive after the pod.
@@ -141,7 +142,7 @@ function usePod(devices: readonly DeviceRecord[], address: string | null) {
     () => getPodFlavourInfoFromSku(podData?.skuInformation) !== null,
     [podData?.skuInformation, flavours],
   );
-  const data = podData && device?.connected && !isBluetoothOff && isKnown ? podData : null;
+  const data = podData && isReachable && isKnown ? podData : null;
   const cloudData: PodWidgetCloudData | null = device
     ? { cloudLevel: device.cloudLevel, autotuneOn: device.autotuneOn }
     : null;

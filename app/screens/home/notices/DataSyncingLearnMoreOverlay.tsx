@@ -4,6 +4,7 @@ import type { AemData } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet } from '#app/design/sheets/NoticeSheet';
+import { quietText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -95,12 +96,7 @@ const styles = StyleSheet.create({
     lineHeight: ScaledValue(20),
     color: colors.white,
   },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.lightGrey,
-  },
+  text: quietText,
   item: { flexDirection: 'row' },
   mark: { width: ScaledValue(20) },
   itemText: { flex: 1 },

@@ -12,7 +12,8 @@ import {
 } from '#app/design/catalogue';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { bodyText } from '#app/design/texts/textLooks';
+import { ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useLifetime } from '#app/navigation/useLifetime';
@@ -112,11 +113,6 @@ const styles = StyleSheet.create({
   form: { flex: 1 },
   blocked: { pointerEvents: 'none' },
   content: { paddingHorizontal: ScaledValue(28), paddingVertical: ScaledValue(28), rowGap: ScaledValue(28) },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.white,
-  },
+  text: bodyText,
   boldText: { fontWeight: 'bold' },
 });

@@ -5,6 +5,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { QeloButton } from '#app/design/catalogue';
 import { ToggleRow } from '#app/design/pickers/Toggle';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { bodyText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 
 type ConsentFormProps = {
@@ -60,12 +61,7 @@ const styles = StyleSheet.create({
     color: colors.white,
     textTransform: 'uppercase',
   },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.white,
-  },
+  text: bodyText,
   boldText: { fontFamily: fontFamilies.MontserratBold },
   consent: { paddingVertical: ScaledValue(10), columnGap: ScaledValue(16) },
 });

@@ -5,6 +5,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { PrivacyPolicyDisclaimer, QeloButton, QeloButtonTypes } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
+import { bodyText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 
 type InvitationProps = {
@@ -70,12 +71,7 @@ const styles = StyleSheet.create({
     rowGap: ScaledValue(28),
     paddingVertical: ScaledValue(28),
   },
-  text: {
-    fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
-    color: colors.white,
-  },
+  text: bodyText,
   question: { fontSize: ScaledValue(18), lineHeight: ScaledValue(26), paddingHorizontal: ScaledValue(28) },
   boldText: { fontFamily: fontFamilies.MontserratBold },
   details: { paddingHorizontal: ScaledValue(28) },

@@ -11,6 +11,7 @@ import {
   Toggle,
 } from '#app/design/catalogue';
 import { showAlert } from '#app/design/feedback/alerts';
+import { groupHeading } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
@@ -119,14 +120,7 @@ const styles = StyleSheet.create({
   content: { padding: ScaledValue(28), rowGap: ScaledValue(28) },
   placeholder: { borderRadius: 35 },
   group: { rowGap: ScaledValue(12) },
-  groupTitle: {
-    fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
-    letterSpacing: 1,
-    color: colors.white,
-    textTransform: 'uppercase',
-  },
+  groupTitle: groupHeading,
   card: {
     flexDirection: 'row',
     alignItems: 'center',

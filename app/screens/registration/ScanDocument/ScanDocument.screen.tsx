@@ -9,7 +9,7 @@ import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { useLifetime } from '#app/navigation/useLifetime';
 import { createYotiSession } from '#app/services/backend/ageVerification';
-import { RNYotiDocScan } from '#platform/documentScanner';
+import { GIVEN_UP, RNYotiDocScan } from '#platform/documentScanner';
 import {
   AgeVerificationErrorOverlay,
   type AgeVerificationErrorOverlayHandle,
@@ -17,8 +17,6 @@ import {
 import { looks } from '../verification/looks';
 import { ScanDrawing } from '../verification/ScanDrawing';
 import { useMoves } from '../verification/useMoves';
-
-const GIVEN_UP = 1000;
 
 /** Opens the scanner of the verification service for a new session. */
 export function ScanDocument({ componentId, aemData }: ScreenProps) {

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { groupHeading } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { looks as vault } from '#app/screens/onboarding/vault/looks';
 
@@ -11,14 +12,7 @@ const own = StyleSheet.create({
   },
   strong: { fontFamily: fontFamilies.MontserratSemiBold },
   centred: { textAlign: 'center' },
-  caption: {
-    fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
-    letterSpacing: 1,
-    color: colors.white,
-    textTransform: 'uppercase',
-  },
+  caption: groupHeading,
   screen: { flex: 1 },
   content: {
     flexGrow: 1,

@@ -3,6 +3,7 @@ import { connect, disconnect } from '#app/device/sdk/connection';
 import { getDeviceInfo } from '#app/device/sdk/deviceReads';
 import { updateDeviceTime } from '#app/device/sdk/deviceSettings';
 import { startFOTA } from '#app/device/sdk/deviceUpdates';
+import { firmwareVersionOf } from '#app/device/usage/firmwareVersion';
 import { getFirmwareUpdateInfo, setFirmwareUpdateInfo } from '#app/foundation/firmwareUpdateInfo';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
@@ -89,7 +90,7 @@ export function createFirmwareServices(): FirmwareServices {
       if (!info) return false;
       updateDevice(address, info);
       const device = await findDevice(address);
-      await reportVersion(device, [info.firmwareMajor, info.firmwareMinor, info.swRevision].join('.'));
+      await reportVersion(device, firmwareVersionOf(info));
       setTimeout(() => void device?.refreshFirmwareProperties(), BACKEND_SETTLES_MS);
       return true;
     },

@@ -27,13 +27,7 @@ export function UsageTrackerTabs_DailyChart(
       ]}
     >
       <View style={[styles.place, size >= FULL_SIZE && styles.low]}>
-        <UsageTracker_DailyCount
-          data={total}
-          average={avgPuffs}
-          size={size}
-          isDisabled={isFaded(props)}
-          aemData={aemData}
-        />
+        <UsageTracker_DailyCount data={total} size={size} isDisabled={isFaded(props)} aemData={aemData} />
       </View>
     </ChartPage>
   );

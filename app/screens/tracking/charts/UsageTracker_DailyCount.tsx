@@ -19,7 +19,6 @@ export function bubbleSize(total: number, average: number): number {
 
 type DailyCountProps = {
   data: number;
-  average: number;
   size: number;
   isDisabled: boolean;
   aemData: AemData;
