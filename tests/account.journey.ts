@@ -3,33 +3,12 @@ import { strFromU8, unzipSync } from 'fflate';
 import { expect, test } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
 import { openPairedPhone } from './pairedPhone';
-import { openPhone, type Phone } from './phone';
+import { accountOf, openPhone, type Phone } from './phone';
+import { enterPin, logIn, logOut, makeVault } from './signIn';
 
 const { anna, ben } = seededAccounts;
 
-const accountOf = ({ backend }: Phone, { email }: { email: string }) =>
-  backend.state.accounts.find((account) => account.email === email);
-const archivesOf = (phone: Phone) => Object.keys(accountOf(phone, anna)?.archives ?? {}).length;
-
-async function logIn(phone: Phone, { email, password }: { email: string; password: string }) {
-  await phone.tap('Log in');
-  await phone.type('E-mail address', email);
-  await phone.type('Password', password);
-  await phone.page.keyboard.press('Enter');
-}
-
-async function enterPin({ page }: Phone, pin: string) {
-  await page.getByRole('textbox', { name: / 1$/ }).filter({ visible: true }).first().click();
-  await page.keyboard.type(pin);
-}
-
-async function logOut(phone: Phone) {
-  await phone.tap('More');
-  await phone.tap('My account');
-  await phone.tap('Log out');
-  await phone.page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
-  await phone.waitForScreen('Create an account');
-}
+const archivesOf = (phone: Phone) => Object.keys(accountOf(phone, anna).archives).length;
 
 async function switchUsageTracker({ page, tap }: Phone, isOn: boolean) {
   const shows = (state: boolean) => page.getByRole('switch', { name: 'Usage tracker', checked: state });
@@ -62,6 +41,7 @@ test('an opt-out empties the tracker here and at the backend, and a logout leave
   await logOut(phone);
   expect(archivesOf(phone)).toBe(1);
   await expect.poll(() => Object.keys(phone.backend.state.sessions)).toEqual([]);
+  await phone.tap('Log in');
   await logIn(phone, anna);
   await enterPin(phone, anna.pin);
   await phone.tap('Unlock');
@@ -83,15 +63,10 @@ test('an opt-out empties the tracker here and at the backend, and a logout leave
   await phone.back();
 
   await logOut(phone);
+  await phone.tap('Log in');
   await logIn(phone, ben);
   await phone.tap('Accept');
-  await phone.tap('Create my PIN');
-  await enterPin(phone, '2468');
-  await phone.tap('Confirm PIN');
-  await phone.tap('What was your first pet called?');
-  await phone.type('What was your first pet called?', 'Tom');
-  await phone.tap('Secure my data');
-  await phone.tap('Continue');
+  await makeVault(phone);
   await phone.tap('No, thanks');
   // A skin that is new to Ben.
   await phone.tap('Not now');
@@ -104,13 +79,10 @@ test('an opt-out empties the tracker here and at the backend, and a logout leave
 
 test('a copy of one’s data is asked for with the PIN, and becomes a file that opens', async () => {
   const phone = await openPhone({ locale: 'de-DE' });
-  phone.expectProblem(/404/);
   await phone.tap('CONFIRM');
   await phone.tap(/Ich bin \d+ oder älter/);
   await phone.tap('Anmelden');
-  await phone.type('E-Mail-Adresse', anna.email);
-  await phone.type('Passwort', anna.password);
-  await phone.page.keyboard.press('Enter');
+  await logIn(phone, anna, 'de');
   await enterPin(phone, anna.pin);
   await phone.tap('Entsperren');
   await phone.tap('Weiter');

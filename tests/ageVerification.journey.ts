@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { openPhone, type Phone } from './phone';
+import { accountOf, openPhone, type Phone, waitUntilStored } from './phone';
 import { chooseMarket, enterPin, logIn, makeVault } from './signIn';
 import { turnWheel } from './turnWheel';
 
@@ -13,14 +13,10 @@ const seesAfterAll = (phone: Phone, text: string) => phone.page.getByText(text).
 const holdCameraTo = (phone: Phone, scene: string) =>
   phone.page.evaluate((value) => localStorage.setItem('phone.cameraScene', JSON.stringify(value)), scene);
 
-const accountOf = ({ backend }: Phone, address: string) =>
-  backend.state.accounts.find(({ email }) => email === address)?.profile;
-
 it('lets nobody past the camera who looks too young, and leads a returning adult to the own vault', async () => {
   const { anna } = seededAccounts;
   const phone = await openPhone({ storage: { cameraScene: 'minor' } });
-  const profile = accountOf(phone, anna.email);
-  if (profile) profile.userisAgeVerified = false;
+  accountOf(phone, anna).profile.userisAgeVerified = false;
   await chooseMarket(phone, 'Ireland');
   await phone.tap('Log in');
   await logIn(phone, anna);
@@ -34,13 +30,13 @@ it('lets nobody past the camera who looks too young, and leads a returning adult
   await phone.waitForScreen('Sorry, you’re too young');
   await phone.back();
   await phone.waitForScreen('Sorry, you’re too young');
-  expect(accountOf(phone, anna.email)?.userisAgeVerified).toBe(false);
+  expect(accountOf(phone, anna).profile.userisAgeVerified).toBe(false);
 
   await holdCameraTo(phone, 'adult');
   await phone.restart();
   await phone.tap('Scan my face');
   await phone.waitForScreen('Your PIN');
-  expect(accountOf(phone, anna.email)?.userisAgeVerified).toBe(true);
+  expect(accountOf(phone, anna).profile.userisAgeVerified).toBe(true);
   await phone.restart();
   await phone.waitForScreen('Your PIN');
   await enterPin(phone, anna.pin);
@@ -79,6 +75,7 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
 
   // Whoever stops here goes on here.
   await phone.waitForScreen('Maintenant, votre âge');
+  await waitUntilStored(phone, '"dob":');
   await phone.restart();
   await phone.waitForScreen('Maintenant, votre âge');
   await phone.tap('Suivant');
@@ -93,7 +90,7 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
   await phone.tap('Suivant');
   await phone.tap('Créer mon compte');
   await phone.tap('Accepter');
-  expect(accountOf(phone, email)).toMatchObject({
+  expect(accountOf(phone, { email }).profile).toMatchObject({
     lastName: 'Roy',
     province: 'ON',
     postalCode: 'K1A 0B1',

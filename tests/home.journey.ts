@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
 import { openPairedPhone, pairZandor, permissions } from './pairedPhone';
-import { openPhone } from './phone';
+import { accountOf, openPhone } from './phone';
 
 const { anna } = seededAccounts;
 
@@ -47,9 +47,8 @@ it('plays the market’s stories, and remembers which were seen', async () => {
   await phone.back();
   await phone.sees('Featured');
   const seenStories = () =>
-    phone.backend.state.accounts
-      .find(({ email }) => email === anna.email)
-      ?.things.flatMap(({ properties }) => properties ?? [])
+    accountOf(phone, anna)
+      .things.flatMap(({ properties }) => properties ?? [])
       .find(({ type }) => type === 'QELO_WORLD_STORIES')?.data;
   await expect.poll(seenStories).toContain('battery');
 });

@@ -1,15 +1,15 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
 import { signInAnna } from './pairedPhone';
-import { openPhone } from './phone';
+import { accountOf, openPhone } from './phone';
 
 const { anna } = seededAccounts;
 
 it('answers a notification, removes another, and keeps the chosen skin', async () => {
   const phone = await openPhone();
-  const { page, backend } = phone;
+  const { page } = phone;
   await signInAnna(phone);
-  const account = backend.state.accounts.find(({ email }) => email === anna.email);
+  const account = accountOf(phone, anna);
 
   await phone.tap('Notifications, new');
   const battery = page.getByRole('button', { name: /Make the battery last/ }).first();
@@ -21,7 +21,7 @@ it('answers a notification, removes another, and keeps the chosen skin', async (
   await page.mouse.down();
   await page.mouse.move(box.x + 20, y, { steps: 8 });
   await page.mouse.up();
-  await expect.poll(() => account?.events.filter(({ hidden }) => hidden).length).toBe(1);
+  await expect.poll(() => account.events.filter(({ hidden }) => hidden).length).toBe(1);
   await page
     .getByRole('button', { name: /New stories/ })
     .first()
@@ -35,7 +35,7 @@ it('answers a notification, removes another, and keeps the chosen skin', async (
   await phone.tap('Aurora');
   await phone.tap('Use this skin');
   await phone.sees('In use');
-  const usedSkin = () => account?.things[0]?.properties.find(({ type }) => type === 'APP_SKIN_USED')?.data;
+  const usedSkin = () => account.things[0]?.properties.find(({ type }) => type === 'APP_SKIN_USED')?.data;
   await expect.poll(usedSkin).toBe('aurora');
   await phone.back();
   await page.getByRole('button', { name: 'Skins: Aurora' }).click({ trial: true });

@@ -51,7 +51,10 @@ export async function takeDevice({ page }: Phone) {
   return device;
 }
 
-/** The same, and beside the phone the panel that holds the device in the hand. */
+/** Devices tell whole seconds, and only what is dated after the opt-in counts. */
+export const passOptIn = ({ page }: Phone) => page.waitForTimeout(2000);
+
+/** A phone with a Zandor, and beside it the panel that holds the device in the hand. */
 export async function openPairedPhone() {
   const phone = await openPhone({ viewport: withPanel, storage: { permissions } });
   await pairZandor(phone);

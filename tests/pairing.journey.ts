@@ -1,12 +1,9 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { signInAnna } from './pairedPhone';
-import { openPhone, type Phone } from './phone';
+import { signInAnna, withPanel } from './pairedPhone';
+import { accountOf, openPhone, type Phone } from './phone';
 
 const { anna } = seededAccounts;
-
-/** The panel with the devices stands beside the phone. */
-const withPanel = { width: 1100, height: 900 };
 
 async function beginPairing(phone: Phone) {
   await signInAnna(phone);
@@ -22,10 +19,8 @@ async function search(phone: Phone, model: string) {
 /** A device takes its time for the payload of the market, and starts anew with it. */
 const isPaired = ({ page }: Phone) => page.getByText('Your device is paired').waitFor({ timeout: 60_000 });
 
-const pairedDevices = ({ backend }: Phone) =>
-  backend.state.accounts
-    .find(({ email }) => email === anna.email)
-    ?.things.filter(({ vendor }) => vendor === 'QELO_DEVICE').length;
+const pairedDevices = (phone: Phone) =>
+  accountOf(phone, anna).things.filter(({ vendor }) => vendor === 'QELO_DEVICE').length;
 
 it('pairs a first device and a second one, which both come back by themselves', async () => {
   const phone = await openPhone({

@@ -153,3 +153,29 @@ export async function openPhone({
 }
 
 export type Phone = Awaited<ReturnType<typeof openPhone>>;
+
+/** What the backend has of somebody. */
+export function accountOf({ backend }: Phone, { email }: { email: string }) {
+  const account = backend.state.accounts.find((each) => each.email === email);
+  if (!account) throw new Error(`The backend has no account of ${email}`);
+  return account;
+}
+
+/** The state is written a moment after each change; an app that is closed before that knows no better. */
+export async function waitUntilStored({ page }: Phone, text: string) {
+  const readState = () =>
+    page.evaluate(
+      () =>
+        new Promise<string>((resolve, reject) => {
+          const opening = indexedDB.open('phone');
+          opening.onerror = () => reject(opening.error);
+          opening.onsuccess = () => {
+            const database = opening.result;
+            const reading = database.transaction('plain').objectStore('plain').get('root');
+            reading.onsuccess = () => resolve(String(reading.result));
+            database.close();
+          };
+        }),
+    );
+  await expect.poll(readState, { timeout: 20_000 }).toContain(text);
+}

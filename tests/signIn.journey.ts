@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { openPhone, type Phone } from './phone';
+import { accountOf, openPhone } from './phone';
 import { chooseMarket, logIn, makeVault } from './signIn';
 
 const { anna, ben } = seededAccounts;
@@ -12,9 +12,6 @@ async function openLanding() {
   await chooseMarket(phone);
   return phone;
 }
-
-const accountOf = (phone: Phone, email: string) =>
-  phone.backend.state.accounts.find((account) => account.email === email);
 
 it('tells a wrong password from the right one, and a returning user from a new one', async () => {
   const phone = await openLanding();
@@ -36,13 +33,13 @@ it('tells a wrong password from the right one, and a returning user from a new o
   await other.tap('Log in');
   await logIn(other, ben);
   await other.waitForScreen('Accept');
-  await eventually(() => accountOf(other, ben.email)?.profile.dozizuConnected).toBe(true);
+  await eventually(() => accountOf(other, ben).profile.dozizuConnected).toBe(true);
 });
 
 it('lets somebody leave a login that hangs, which then does not get in the way of the next person', async () => {
   const phone = await openLanding();
   phone.expectProblem(/500/);
-  const path = `/v1.0/endmarket/users/${accountOf(phone, ben.email)?.id}`;
+  const path = `/v1.0/endmarket/users/${accountOf(phone, ben).id}`;
   const statuses = () =>
     phone.backend.requests().flatMap((sent) => (sent.path === path ? [sent.status] : []));
   const fault = phone.backend.faults.add({ path, status: 500 });
@@ -122,13 +119,11 @@ it.each([
   await phone.tap(answer);
   await phone.page.getByText('Stay in the know').waitFor({ state: 'detached' });
   const saved = () => {
-    const account = accountOf(phone, ben.email);
-    const property = account?.things[0]?.properties.find(
-      ({ type }) => type === 'COMMUNICATION_NOTIFICATIONS',
-    );
+    const account = accountOf(phone, ben);
+    const property = account.things[0]?.properties.find(({ type }) => type === 'COMMUNICATION_NOTIFICATIONS');
     return [
-      account?.profile.userOptedInForPushNotifications,
-      account?.enrichments.marketing_notifications_opt_in,
+      account.profile.userOptedInForPushNotifications,
+      account.enrichments.marketing_notifications_opt_in,
       property?.data,
     ];
   };

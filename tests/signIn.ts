@@ -51,6 +51,15 @@ export async function logIn(phone: Phone, { email, password }: Account, language
   await phone.page.keyboard.press('Enter');
 }
 
+/** From the home of an English-speaking market back to Landing. */
+export async function logOut(phone: Phone) {
+  await phone.tap('More');
+  await phone.tap('My account');
+  await phone.tap('Log out');
+  await phone.page.getByRole('dialog').getByRole('button', { name: 'Log out' }).click();
+  await phone.waitForScreen('Create an account');
+}
+
 /** The boxes hand the focus on by themselves. */
 export async function enterPin({ page }: Phone, pin: string) {
   await page.getByRole('textbox', { name: / 1$/ }).filter({ visible: true }).first().click();

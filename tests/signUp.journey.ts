@@ -1,32 +1,10 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { openPhone, type Phone } from './phone';
+import { accountOf, openPhone, waitUntilStored } from './phone';
 import { makeVault } from './signIn';
 import { turnWheel } from './turnWheel';
 
 const person = { email: 'otto@dozizu.example', password: 'Otto-2024!' };
-
-/** The state is written a moment after each change; an app that is closed before that knows no better. */
-async function waitUntilStored({ page }: Phone, text: string) {
-  const readState = () =>
-    page.evaluate(
-      () =>
-        new Promise<string>((resolve, reject) => {
-          const opening = indexedDB.open('phone');
-          opening.onerror = () => reject(opening.error);
-          opening.onsuccess = () => {
-            const database = opening.result;
-            const reading = database.transaction('plain').objectStore('plain').get('root');
-            reading.onsuccess = () => resolve(String(reading.result));
-            database.close();
-          };
-        }),
-    );
-  await expect.poll(readState, { timeout: 20_000 }).toContain(text);
-}
-
-const accountOf = (phone: Phone) =>
-  phone.backend.state.accounts.find(({ email }) => email === person.email)?.profile;
 
 it('leads from Landing to Home, but neither with a taken address nor before the legal age', async () => {
   const phone = await openPhone({ locale: 'de-DE' });
@@ -73,7 +51,7 @@ it('leads from Landing to Home, but neither with a taken address nor before the 
   await phone.tap('Konto erstellen');
 
   await phone.tap('Zustimmen');
-  expect(accountOf(phone)).toMatchObject({
+  expect(accountOf(phone, person).profile).toMatchObject({
     firstName: 'Otto',
     lastName: 'Meier',
     phoneNumber: '+4915112345678',
@@ -143,7 +121,7 @@ it('keeps what was entered over a restart and over a refusal, after which it can
   await continueTo('When were you born?', 'How can we reach you?', 'ID number', 'Almost there');
   await accept();
   await phone.tap('Accept');
-  expect(accountOf(phone)).toMatchObject({
+  expect(accountOf(phone, person).profile).toMatchObject({
     lastName: 'Maier',
     phoneNumber: '+27821234567',
     address: '7 Long Street',

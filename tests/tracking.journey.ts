@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { openPairedPhone } from './pairedPhone';
+import { openPairedPhone, passOptIn } from './pairedPhone';
 
 it('counts while one looks on, and asks before it keeps pods', async () => {
   const { phone, device } = await openPairedPhone();
@@ -34,6 +34,7 @@ it('counts while one looks on, and asks before it keeps pods', async () => {
   await phone.back();
   await phone.tap('Turn on');
   await phone.sees('No pods yet');
+  await passOptIn(phone);
   await tenPuffs();
   await phone.sees('Your flavours');
   await phone.sees('Polar Mint');

@@ -2,16 +2,10 @@ import { strToU8, zipSync } from 'fflate';
 import { expect, test, vi } from 'vitest';
 import { encryptForArchive } from '#app/device/usage/encryptedExport';
 import { seededAccounts } from '#simulator/backend/seed';
-import { openPhone, type Phone } from './phone';
+import { accountOf, openPhone, type Phone } from './phone';
 import { enterPin, logIn, makeVault } from './signIn';
 
 const { anna, ben } = seededAccounts;
-
-const accountOf = ({ backend }: Phone, { email }: { email: string }) => {
-  const account = backend.state.accounts.find((each) => each.email === email);
-  if (!account) throw new Error(`The backend has lost ${email}`);
-  return account;
-};
 
 async function chooseMarket(phone: Phone) {
   await phone.tap('CONFIRM');

@@ -34,7 +34,7 @@ export type TenantUrlName =
 
 export type TenantUrls = Partial<Record<TenantUrlName, string>>;
 
-export type TenantCloudPreset = {
+type TenantCloudPreset = {
   type: string;
   value: number | string;
   labelcs?: string;
@@ -115,8 +115,11 @@ export function isSupportedService(service: string, tenant?: Market | null) {
   return (tenant ?? CurrentTenantHolder.get())?.supported_services?.includes(service) ?? false;
 }
 
-const supportedDevice = (profile: string) =>
-  CurrentTenantHolder.get()?.supported_devices?.find((device) => device.profile === profile);
+/** How the market has a model; undefined where it does not sell it. */
+export const supportedDevice = (
+  profile: string | undefined,
+  tenant: Market | null = CurrentTenantHolder.get(),
+) => tenant?.supported_devices?.find((device) => device.profile === profile);
 
 export function isSupportedVapingService(service: VapingService, profile: string) {
   return supportedDevice(profile)?.vaping_services?.includes(service) ?? false;

@@ -1,4 +1,4 @@
-export const DevicePropertyPlaceholder = {
+const DevicePropertyPlaceholder = {
   DEVICE_NAME: '[DEVICE_NAME]',
   DEVICE_CONNECTION_STATUS: '[DEVICE_CONNECTION_STATUS]',
   DEVICE_BATTERY_LEVEL: '[DEVICE_BATTERY_LEVEL]',
@@ -8,7 +8,7 @@ export const DevicePropertyPlaceholder = {
   DEVICE_BATTERYSAVER_LEVEL: '[DEVICE_BATTERYSAVER_LEVEL]',
 } as const;
 
-export type PlaceholderValues = {
+type PlaceholderValues = {
   deviceName?: string | null;
   connected?: boolean | null;
   level?: number | null;

@@ -2,7 +2,7 @@ import { isBooleanString, parseBoolean } from './text';
 
 export type ThemeGradient = { colors?: string[]; gradientPercentage?: number[] };
 
-export type ThemeUnlockRule = { idType: number; idColor: number; deviceType: string };
+type ThemeUnlockRule = { idType: number; idColor: number; deviceType: string };
 
 type ThemeBackground = ThemeGradient & { backgroundUrl?: string };
 

@@ -3,5 +3,3 @@ export const ThingValues = {
   Refused: 'refused',
   Unchecked: 'unchecked',
 } as const;
-
-export type ThingValue = (typeof ThingValues)[keyof typeof ThingValues];

@@ -1,6 +1,6 @@
 import { secureRecord } from './secureRecord';
 
-export type VaultRecord = {
+type VaultRecord = {
   pin_left_attempts?: number;
   /** Whose attempts these are. */
   userId?: string;

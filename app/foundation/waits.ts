@@ -37,9 +37,13 @@ export const waitFor = (condition: () => boolean, limitMs?: number) =>
   waitForAsync(async () => condition(), POLL_MS, limitMs);
 
 /** Gives up waiting after the limit; the work itself goes on. */
-export function inTime<Value>(work: Promise<Value>, limitMs: number): Promise<Value> {
+export function inTime<Value>(
+  work: Promise<Value>,
+  limitMs: number,
+  complaint = 'This takes too long.',
+): Promise<Value> {
   return new Promise((resolve, reject) => {
-    const limit = setTimeout(() => reject(new Error('This takes too long.')), limitMs);
+    const limit = setTimeout(() => reject(new Error(complaint)), limitMs);
     work.then(resolve, reject).finally(() => clearTimeout(limit));
   });
 }

@@ -5,7 +5,7 @@ import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { notifyLowBattery } from './batteryNotifications';
 import { reportToThing, updateDevice } from './deviceState';
 
-export type BatteryReport = { deviceAddress: string; level: number; isCharging: boolean };
+type BatteryReport = { deviceAddress: string; level: number; isCharging: boolean };
 
 const TRY_EVERY_MS = 10_000;
 const GIVE_UP_MS = 10 * 60_000;

@@ -10,14 +10,14 @@ import { reportToThing, updateDevice } from './deviceState';
 
 type Flag = boolean | number | null;
 
-export type SavingReport = {
+type SavingReport = {
   deviceAddress: string;
   batterySavingOn?: Flag;
   batterySavingEnabled?: Flag;
   batterySavingThresholdValue?: number | null;
 };
 
-export type CloudReport = SavingReport & { deviceType?: string; cloudLevel?: number; autotuneOn?: Flag };
+type CloudReport = SavingReport & { deviceType?: string; cloudLevel?: number; autotuneOn?: Flag };
 
 const asFlag = (value?: Flag) => (value === undefined || value === null ? null : !!value);
 

@@ -98,7 +98,7 @@ export async function disconnectAllDevicesInStorage(appConfig?: AppConfig | null
   await waitFor(() => store.getState().devices.devices.length > 0, RESTORE_LIMIT_MS);
   for (const { deviceAddress } of devices) {
     if (isNullOrWhiteSpace(deviceAddress)) continue;
-    updateDevice(deviceAddress, { connected: false, isInUpdateMode: false });
+    updateDevice(deviceAddress, { connected: false, connecting: false, isInUpdateMode: false });
     startReconnectionJob(deviceAddress, false);
   }
 }

@@ -1,14 +1,11 @@
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
+import { inTime } from '#app/foundation/waits';
 
 const LIMIT_MS = 10_000;
 
 /** Gives up waiting after the limit; the command itself goes on. */
-export function asyncCallWithTimeout<T>(call: Promise<T>, limitMs = LIMIT_MS): Promise<T> {
-  return new Promise((resolve, reject) => {
-    const timer = setTimeout(() => reject(new Error('Async call timeout limit reached')), limitMs);
-    call.then(resolve, reject).finally(() => clearTimeout(timer));
-  });
-}
+export const asyncCallWithTimeout = <T>(call: Promise<T>, limitMs = LIMIT_MS): Promise<T> =>
+  inTime(call, limitMs, 'Async call timeout limit reached');
 
 /** Waits for the device as long as it takes. */
 export async function awaited<T>(call: () => Promise<T>): Promise<ResultPair<T>> {

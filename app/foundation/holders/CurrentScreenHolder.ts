@@ -1,4 +1,4 @@
-export type ScreenAppearance = {
+type ScreenAppearance = {
   componentId: string;
   componentName: string;
   passProps?: Record<string, unknown>;

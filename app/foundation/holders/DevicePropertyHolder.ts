@@ -1,5 +1,5 @@
 /** An unset flag counts as enabled. */
-export type DeviceFlag = 'isOnConnectionStateListenerEnabled';
+type DeviceFlag = 'isOnConnectionStateListenerEnabled';
 
 const flags = new Map<DeviceFlag, boolean>();
 

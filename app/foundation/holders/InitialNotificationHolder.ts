@@ -1,4 +1,4 @@
-export type InitialNotification = { data: Record<string, unknown> };
+type InitialNotification = { data: Record<string, unknown> };
 
 let held: InitialNotification | null = null;
 

@@ -1,4 +1,4 @@
-export type TabsProps = { homeTabs?: { jumpTo: (tabKey: string) => void } };
+type TabsProps = { homeTabs?: { jumpTo: (tabKey: string) => void } };
 
 let held: TabsProps | null = null;
 

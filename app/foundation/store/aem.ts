@@ -3,7 +3,7 @@ import type { RootAction } from './actions';
 import { aemConstants } from './actionTypes';
 import type { PodFlavourInfo } from './records';
 
-export type AemState = {
+type AemState = {
   debug: boolean;
   languages: ContentLanguage[];
   /** Language and country, as "de_DE". */

@@ -3,7 +3,7 @@ import { appConstants } from './actionTypes';
 import type { AppDeviceInfo } from './records';
 
 /** Null means that the phone has not told yet. */
-export type AppState = {
+type AppState = {
   uiBusy: boolean;
   loading: boolean;
   deviceInfo: AppDeviceInfo | null;

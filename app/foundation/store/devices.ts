@@ -5,7 +5,7 @@ import type { RootAction } from './actions';
 import { devicesConstants } from './actionTypes';
 import type { DeviceRecord } from './records';
 
-export type DevicesState = {
+type DevicesState = {
   /** The most recently paired first. */
   devices: DeviceRecord[];
   /** The model chosen for the pairing in progress. */

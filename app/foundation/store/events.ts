@@ -2,7 +2,7 @@ import type { RootAction } from './actions';
 import { eventsConstants } from './actionTypes';
 
 /** Whether the notification centre has an unread event. */
-export type EventsState = { hasNewEvents: boolean };
+type EventsState = { hasNewEvents: boolean };
 
 const initialState: EventsState = { hasNewEvents: false };
 

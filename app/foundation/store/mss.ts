@@ -3,7 +3,7 @@ import { mssConstants } from './actionTypes';
 import type { MssStatus } from './records';
 
 /** The run that brings the market payload to the devices; addresses stand latest first. */
-export type MssState = {
+type MssState = {
   mssEnabled: boolean | null;
   status: MssStatus | null;
   errorsDevices: string[];

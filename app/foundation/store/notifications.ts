@@ -4,7 +4,7 @@ import type { InAppNotification } from './records';
 
 const MAX_HELD = 3;
 
-export type NotificationsState = { notifications: InAppNotification[] };
+type NotificationsState = { notifications: InAppNotification[] };
 
 const initialState: NotificationsState = { notifications: [] };
 

@@ -2,7 +2,7 @@ import type { ContentDocument } from '../contentTypes';
 import type { RootAction } from './actions';
 import { FAILURE, qeloWorldConstants, REQUEST, SUCCESS } from './actionTypes';
 
-export type QeloWorldState = {
+type QeloWorldState = {
   loading: boolean;
   data: ContentDocument | null;
   lastModifiedDate: string | null;

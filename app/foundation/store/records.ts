@@ -133,7 +133,7 @@ export type InAppNotification = {
 };
 
 /** When a rule runs, in UTC. */
-export type RuleCalendar = {
+type RuleCalendar = {
   minute: string;
   hour: string;
   day: string;

@@ -2,7 +2,7 @@ import type { RootAction } from './actions';
 import { rulesConstants, SUCCESS } from './actionTypes';
 import type { Rule } from './records';
 
-export type RulesState = { rules: Rule[] };
+type RulesState = { rules: Rule[] };
 
 const initialState: RulesState = { rules: [] };
 

@@ -1,7 +1,7 @@
 /** Slices of the shop. Nothing changes them yet, but stored states hold them. */
-export type BasketState = { loading: boolean; items: null };
+type BasketState = { loading: boolean; items: null };
 
-export type ProductsState = {
+type ProductsState = {
   flavours: null;
   flavourProfiles: never[];
   nicotineStrengths: never[];

@@ -1,7 +1,7 @@
 import type { RootAction } from './actions';
 import { tabsConstants } from './actionTypes';
 
-export type TabsState = { homeTabsIndex: string | null };
+type TabsState = { homeTabsIndex: string | null };
 
 const initialState: TabsState = { homeTabsIndex: null };
 

@@ -2,7 +2,7 @@ import { DEFAULT_THEME, formatTheme, type ThemeRecord } from '../theme';
 import type { RootAction } from './actions';
 import { themeConstants } from './actionTypes';
 
-export type ThemeState = { themeList: ThemeRecord[]; currentTheme: ThemeRecord };
+type ThemeState = { themeList: ThemeRecord[]; currentTheme: ThemeRecord };
 
 const initialState: ThemeState = {
   themeList: [formatTheme(DEFAULT_THEME)],

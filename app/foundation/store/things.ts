@@ -43,6 +43,16 @@ export function things(state = initialState, action: RootAction): ThingsState {
   }
 }
 
+/** The backend's record of a device, which has its own idea of upper and lower case. */
+export function selectDeviceThing({ things }: ThingsState, serialNumber: string | undefined) {
+  const wanted = serialNumber?.toLowerCase();
+  if (!wanted) return null;
+  const isMeant = ({ vendor, properties }: Thing) =>
+    vendor === 'QELO_DEVICE' &&
+    properties?.some(({ type, data }) => type === 'SERIAL_NUMBER' && data?.toLowerCase() === wanted);
+  return things.find(isMeant) ?? null;
+}
+
 export function selectPropertyValueByType({ things }: ThingsState, type: string) {
   for (const { properties } of things) {
     const property = properties?.find((candidate) => candidate.type === type);

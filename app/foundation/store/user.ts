@@ -2,7 +2,7 @@ import type { RootAction } from './actions';
 import { userConstants } from './actionTypes';
 import type { RegistrationData } from './records';
 
-export type UserState = { signupData: RegistrationData };
+type UserState = { signupData: RegistrationData };
 
 const initialState: UserState = { signupData: {} };
 

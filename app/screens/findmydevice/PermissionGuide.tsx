@@ -87,7 +87,7 @@ type FmvNumberedListRowProps = {
   rowIconSize?: number;
 };
 
-export function FmvNumberedListRow({ rowNumber, rowText, rowIcon, rowIconSize }: FmvNumberedListRowProps) {
+function FmvNumberedListRow({ rowNumber, rowText, rowIcon, rowIconSize }: FmvNumberedListRowProps) {
   const [appIcon] = useState(() =>
     CurrentTenantHolder.get()?.country_iso === 'FR'
       ? ImageAssets.dozizu_app_icon_fr_72x72

@@ -4,7 +4,7 @@ import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { keyFrames, spin } from '#app/design/motion/motion';
 import { colors, ScaledValue } from '#app/design/tokens';
 
-export type PairingMotion = 'searching' | 'pairing' | 'complete';
+type PairingMotion = 'searching' | 'pairing' | 'complete';
 
 const SIZE = ScaledValue(75);
 const WAVE_MS = 2400;

@@ -6,13 +6,13 @@ import { hyphenateText } from '#app/content/hyphenation';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { QORIconNew, type QORIconNewName } from '#app/design/icons/QORIconNew';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { openOutside } from '#app/foundation/openOutside';
 import { type ScreenKey, Screens } from '#app/foundation/screens';
 import { getUser } from '#app/foundation/userSession';
 import { buildContactAddress } from '#app/navigation/notifications/buildContactAddress';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { addUrlPath } from '#app/services/urls';
-import { openExternal } from '#platform/web';
 import { LoyaltyLogo } from '../loyalty/LoyaltyLogo';
 
 export type MenuFeature = { label: string; icon?: ReactNode; onPress: () => void };
@@ -69,7 +69,7 @@ export function buildMenuFeatures(host: MenuHost): Partial<Record<string, MenuFe
   const openContactPage = async (address: string) => {
     log('contact_us');
     // The page can also ask by itself who is writing.
-    await openExternal(await buildContactAddress(address, tenant).catch(() => address));
+    openOutside(await buildContactAddress(address, tenant).catch(() => address));
   };
 
   return {
@@ -111,13 +111,13 @@ export function buildMenuFeatures(host: MenuHost): Partial<Record<string, MenuFe
       icon: drawing('account-help'),
       onPress: () => {
         log('account_faq');
-        openExternal(url).catch(() => undefined);
+        openOutside(url);
       },
     })),
     MENU_CONTACT_US: withAddress(urls.WEBVIEW_CONTACT_US, (url) => ({
       label: textOf('MENU_CONTACT_US'),
       icon: drawing('contact-us'),
-      onPress: () => openContactPage(url).catch(() => undefined),
+      onPress: () => void openContactPage(url),
     })),
     MENU_TAC: withAddress(urls.WEBVIEW_ANDROID_TAC, (url) => ({
       label: textOf('MENU_TAC'),

@@ -14,10 +14,10 @@ import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { openOutside } from '#app/foundation/openOutside';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
-import { openExternal } from '#platform/web';
 import { TextLink } from '../TextLink';
 
 type MarketingInformationOverlayProps = {
@@ -62,10 +62,6 @@ export function MarketingInformationOverlay({
     new AnalyticsHelper().logFirebaseEventClick(Events.SAVE);
     onSave?.(isChecked);
   };
-  const openPrivacyPolicy = () => {
-    const address = tenant.urls.WEBVIEW_DOZIZU_PRIVACY_POLICY;
-    if (address) openExternal(address).catch(() => undefined);
-  };
 
   return (
     <NoticeSheet
@@ -90,7 +86,10 @@ export function MarketingInformationOverlay({
         </HTMLParser>
       )}
       {CurrentTenantHolder.isSA() && (
-        <PrivacyPolicyDisclaimer onPress={openPrivacyPolicy} style={styles.disclaimer}>
+        <PrivacyPolicyDisclaimer
+          onPress={() => openOutside(tenant.urls.WEBVIEW_DOZIZU_PRIVACY_POLICY)}
+          style={styles.disclaimer}
+        >
           {textOf('NOTIF_HOW_USE_DATA_PRIVACY')}
         </PrivacyPolicyDisclaimer>
       )}

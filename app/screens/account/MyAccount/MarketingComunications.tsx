@@ -9,6 +9,7 @@ import { groupHeading, quietText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { openOutside } from '#app/foundation/openOutside';
 import { useAppSelector } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
 import { getUser, type UserRecord } from '#app/foundation/userSession';
@@ -19,7 +20,6 @@ import { setUserSettings } from '#app/services/backend/iot';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { saveMarketingPreference } from '#app/services/notifications/saveMarketingPreference';
 import { runAfterInteractions } from '#platform/interactions';
-import { openExternal } from '#platform/web';
 import { refreshUserRecord } from '../refreshUserRecord';
 import { TextLink } from '../TextLink';
 import type { RunCovered } from '../useCoveredWork';
@@ -95,10 +95,7 @@ export function MarketingComunications({
   const textOf = (key: string, otherwise = '') => getAemRawTextLabel(aemData[key], otherwise);
   const isOldSubscriber = user.emailSubscriptionXolt ?? false;
   const hasEmails = pending.userOptedInForEmails ?? user.userOptedInForEmails ?? false;
-  const openPrivacyPolicy = () => {
-    const address = tenant.urls.WEBVIEW_DOZIZU_PRIVACY_POLICY;
-    if (address) openExternal(address).catch(() => undefined);
-  };
+  const openPrivacyPolicy = () => openOutside(tenant.urls.WEBVIEW_DOZIZU_PRIVACY_POLICY);
 
   const toggleEmails = (isOn: boolean) => void save('userOptedInForEmails', isOn);
   const information = (

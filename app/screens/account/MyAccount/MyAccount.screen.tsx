@@ -14,6 +14,7 @@ import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { openOutside } from '#app/foundation/openOutside';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
@@ -25,7 +26,6 @@ import { Events } from '#app/services/analytics/events';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
-import { openExternal } from '#platform/web';
 import { useCoveredWork } from '../useCoveredWork';
 import { useLeaving } from '../useLeaving';
 import { AccountSection } from './AccountSection';
@@ -83,8 +83,7 @@ export function MyAccount({
     const address = await findAddress().catch(() => '');
     if (lifetime.aborted) return;
     setOpeningPage(null);
-    // A phone that cannot open the page says so itself.
-    if (address) openExternal(address).catch(() => undefined);
+    openOutside(address);
   };
 
   const editDetails = () => {
@@ -108,7 +107,7 @@ export function MyAccount({
   };
   const writeToCloseAccount = () => {
     logClick('delete');
-    if (closingEmail) openExternal(`mailto:${closingEmail}`).catch(() => undefined);
+    if (closingEmail) openOutside(`mailto:${closingEmail}`);
   };
   const proceedToLogout = () => {
     if (isLeaving) return;

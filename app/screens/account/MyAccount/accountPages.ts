@@ -1,14 +1,11 @@
 import { isSupportedService, type Market } from '#app/foundation/tenant';
-import { getOneTimeToken } from '#app/services/backend/account';
-import { addCustomerToken, buildRestrictedUrl } from '#app/services/urls';
+import { addCustomerToken } from '#app/services/urls';
+import { signInVisitor } from '../loyalty/signInVisitor';
 
 /** A page of the market's account site; some markets let the user in without a login of its own. */
 export async function signedInAddress(address: string, tenant: Market): Promise<string> {
   if (tenant.country_iso === 'FR') return addCustomerToken(address);
-  if (!isSupportedService('SHOP_OTP', tenant)) return address;
-  // Without a token the page asks for the login.
-  const [token] = await getOneTimeToken();
-  return buildRestrictedUrl(address, { token });
+  return isSupportedService('SHOP_OTP', tenant) ? signInVisitor(address, tenant) : address;
 }
 
 /** The download page takes no partner's token. */

@@ -3,7 +3,7 @@ import { getLocaleForDateLocalizationForPuffs } from '#app/foundation/dates';
 import type { EventHistoryItem } from '#app/services/backend/iot';
 import type { PushData } from '#app/services/notifications/pushPayload';
 
-export type EventPayload = PushData & { heading?: string; description?: string; icon?: string };
+type EventPayload = PushData & { heading?: string; description?: string; icon?: string };
 
 const timeOf = ({ timestamp }: EventHistoryItem): Moment => moment(timestamp, 'YYYY-MM-DDTHH:mm:ss.SSSSZ');
 

@@ -1,7 +1,7 @@
 import type { ResultPair } from '#app/foundation/resultPair';
 
 /** Why there is no file: something failed, or there is nothing to export. */
-export type ExportError = 'SERVER' | 'DOWNLOAD';
+type ExportError = 'SERVER' | 'DOWNLOAD';
 
 export type ExportPhase =
   | { name: 'idle' }
@@ -85,5 +85,3 @@ export function createDataExport<Request>(
     end,
   };
 }
-
-export type DataExport<Request> = ReturnType<typeof createDataExport<Request>>;

@@ -10,10 +10,10 @@ export const wholeRange = (now = moment()): ExportDateRange => ({
   endDate: moment.max(now, FIRST_DAY),
 });
 
-export type RangeStep = 'start' | 'end';
+type RangeStep = 'start' | 'end';
 
 /** A range that is being chosen: the first day, then the last one. */
-export type RangeChoice = {
+type RangeChoice = {
   range: ExportDateRange;
   step: RangeStep;
   /** Content key of what is wrong with the day on the wheels. */

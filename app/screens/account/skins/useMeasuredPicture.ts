@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Image } from 'react-native';
 
 /** With its height divided by its width. */
-export type MeasuredPicture = { uri: string; ratio: number };
+type MeasuredPicture = { uri: string; ratio: number };
 
 const measure = (uri: string) =>
   new Promise<MeasuredPicture>((resolve, reject) => {

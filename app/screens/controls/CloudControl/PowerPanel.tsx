@@ -10,14 +10,14 @@ import { getCloudConfigByTenant } from '#app/device/cloudPresets';
 import { setAutotune } from '#app/device/sdk/deviceSettings';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import type { Market } from '#app/foundation/tenant';
+import { type Market, supportedDevice } from '#app/foundation/tenant';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { setUserSettings } from '#app/services/backend/iot';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { getHashedSerialNumber } from '#app/services/crm/deviceReports';
 import { BatterySaverOverlay, type BatterySaverOverlayHandle } from '../battery/BatterySaverOverlay';
 import { isSaverActive } from '../battery/saving';
-import { inTime } from '../device/answers';
+import { answerInTime } from '../device/answers';
 import { Refusal, useRefusal } from '../device/Refusal';
 import { waiting } from '../device/waiting';
 import { AutotuneOverlay, type AutotuneOverlayHandle } from './AutotuneOverlay';
@@ -54,7 +54,7 @@ export function PowerPanel({ device, aemData, tenant }: PowerPanelProps) {
   const { level, ...power } = useCloudPower(device, config.LOWPOWER.value, refusal.tell);
   const autotune = useRef<AutotuneOverlayHandle>(null);
   const saver = useRef<BatterySaverOverlayHandle>(null);
-  const offered = tenant.supported_devices?.find(({ profile }) => profile === type);
+  const offered = supportedDevice(type, tenant);
 
   useEffect(() => {
     if (offered) void setUserSettings({ settingName: 'cloud_control_preset_used', value: true });
@@ -85,7 +85,7 @@ export function PowerPanel({ device, aemData, tenant }: PowerPanelProps) {
 
   const toggleAutotune = async (optin: boolean) => {
     refusal.forget();
-    const [, error] = await inTime(() => setAutotune(device.deviceAddress, optin));
+    const [, error] = await answerInTime(() => setAutotune(device.deviceAddress, optin));
     autotune.current?.hide();
     if (error) return refusal.tell();
     const serialNumber = await getHashedSerialNumber(device.serialNumber);

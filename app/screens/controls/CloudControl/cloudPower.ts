@@ -146,5 +146,3 @@ export function createCloudPower(surroundings: Surroundings) {
     },
   };
 }
-
-export type CloudPower = ReturnType<typeof createCloudPower>;

@@ -29,5 +29,3 @@ export function sliderScale(
     levelAt: (height: number) => within(bottom, Math.round(height / unit + base), top),
   };
 }
-
-export type SliderScale = ReturnType<typeof sliderScale>;

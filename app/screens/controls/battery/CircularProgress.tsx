@@ -12,7 +12,7 @@ type CircularProgressProps = {
   children?: ReactNode;
 };
 
-export function levelColor(percentage: number): string {
+function levelColor(percentage: number): string {
   if (percentage < 10) return colors.oldBrick;
   return percentage <= 31 ? colors.warmYellow : colors.mint;
 }

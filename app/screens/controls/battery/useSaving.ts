@@ -7,7 +7,7 @@ import { devicesActions } from '#app/foundation/store/actions';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
-import { inTime } from '../device/answers';
+import { answerInTime } from '../device/answers';
 import { thingOf } from '../device/thingOf';
 import { type Saving, savingOf } from './saving';
 import { createSavingControl } from './savingControl';
@@ -34,8 +34,8 @@ export function useSaving(
     createSavingControl({
       device: () => getStoreDeviceByAddress(store.getState(), deviceAddress) ?? device,
       config,
-      getCloudInfo: () => inTime(() => getCloudInfo(type, deviceAddress)),
-      setCloudInfo: (...command) => inTime(() => setCloudInfo(...command)),
+      getCloudInfo: () => answerInTime(() => getCloudInfo(type, deviceAddress)),
+      setCloudInfo: (...command) => answerInTime(() => setCloudInfo(...command)),
       updateDevice: (changes) => store.dispatch(devicesActions.updateDevice(deviceAddress, changes)),
       mirrorSaver: (wanted) => mirrorSaver(deviceAddress, wanted),
       askToEndSaver: () => ask.current(),

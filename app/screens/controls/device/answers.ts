@@ -2,7 +2,7 @@ import { type Callback, timed } from '#app/device/sdk/calls';
 import { fail, type ResultPair } from '#app/foundation/resultPair';
 
 /** An operation that waits for the device as long as it takes counts as failed once that is too long. */
-export async function inTime<T>(call: () => Promise<ResultPair<T>>): Promise<ResultPair<T>> {
+export async function answerInTime<T>(call: () => Promise<ResultPair<T>>): Promise<ResultPair<T>> {
   const [pair, error] = await timed(call);
   return pair ?? fail(error);
 }

@@ -16,7 +16,7 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { Refusal, useRefusal } from '../device/Refusal';
 import { LockSlider } from './LockSlider';
-import { travelAlone, travelBesideSettings } from './lockTravel';
+import { KNOB, travelAlone, travelBesideSettings } from './lockTravel';
 import { openLockSettings } from './openLockSettings';
 import { useLocksItself } from './useLocksItself';
 
@@ -161,8 +161,6 @@ function AutomaticLock({ device, isLocked, aemData }: AutomaticLockProps) {
     </View>
   );
 }
-
-const KNOB = 83;
 
 const styles = StyleSheet.create({
   row: {

@@ -6,7 +6,7 @@ export type LockTravel = {
   locksFrom: number;
 };
 
-const KNOB = 83;
+export const KNOB = 83;
 
 /** The slider that shares its row with the button of the lock settings. */
 export function travelBesideSettings(windowWidth: number): LockTravel & { trackWidth: number } {

@@ -8,7 +8,7 @@ import { setFindVapeConfig } from '#app/device/sdk/deviceAlerts';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
-import { inTime } from '#app/screens/controls/device/answers';
+import { answerInTime } from '#app/screens/controls/device/answers';
 import { Refusal, useRefusal } from '#app/screens/controls/device/Refusal';
 import { DeviceBatteryLevelBadge } from '#app/screens/home/devices/DeviceBatteryLevelBadge';
 import { useReachable } from '#app/screens/home/devices/useReachable';
@@ -25,7 +25,7 @@ const LOWEST_LEVEL = 10;
 
 /** Makes a device ring, or ends it. */
 export const ring = ({ type, deviceAddress }: DeviceRecord, isOn: boolean) =>
-  inTime(() =>
+  answerInTime(() =>
     setFindVapeConfig(type ?? DeviceProfiles.ZARQ_2_PLUS, deviceAddress, isOn, isOn ? RING_SECONDS : 1),
   );
 

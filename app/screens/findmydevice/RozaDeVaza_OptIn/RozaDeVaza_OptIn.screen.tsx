@@ -1,12 +1,11 @@
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Header } from '#app/design/catalogue';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { RozaDeVazaJob } from '#app/device/bluetooth/RozaDeVazaJob';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { useBackKey } from '#app/navigation/useBackKey';
+import { GateHeader } from '#app/screens/tracking/gates/GateHeader';
 import { gateTexts, OptInPage } from '#app/screens/tracking/gates/OptInPage';
 import { useOptIn } from '#app/screens/tracking/gates/useOptIn';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -33,12 +32,6 @@ export function RozaDeVaza_OptIn({
     onAccepted: () => void Navigation.popTo(Screens.RozaDeVaza),
   });
 
-  const close = () => {
-    void Navigation.dismissModal(componentId);
-    return true;
-  };
-  useBackKey(componentId, close);
-
   const showWayBack = () => {
     new AnalyticsHelper().logFirebaseEventClick('learn_how');
     pushStackScreen(componentId, Screens.RozaDeVaza_HowToDisable);
@@ -47,16 +40,12 @@ export function RozaDeVaza_OptIn({
   return (
     <OptInPage
       header={
-        <Header
+        <GateHeader
+          componentId={componentId}
           title={title}
-          transparentBackground
-          leftIconPlay
           tutorialLabel={text('FMV_OPTIN_TUTORIAL')}
-          onPressLeft={() =>
-            pushStackScreen(componentId, Screens.RozaDeVaza_Tutorial, undefined, { deviceIndex })
-          }
-          rightIconConfig={{ name: 'close' }}
-          onPressRight={close}
+          tutorial={Screens.RozaDeVaza_Tutorial}
+          deviceIndex={deviceIndex}
         />
       }
       icon="location-mark"

@@ -18,7 +18,7 @@ const questions = {
   warning: { keys: 'USAGE_ALERTS_THRESHOLD', yes: 'BTN_PROCEED', screenView: Events.UA_THRESHOLD_WARNING },
 } as const;
 
-export type Question = keyof typeof questions;
+type Question = keyof typeof questions;
 
 export type UsageAlertConfirmationHandle = {
   /** Completes with the answer; the host hides the sheet when it has done what was confirmed. */

@@ -21,7 +21,12 @@ export function puffTimesOf(
     .sort((one, other) => one - other);
 }
 
-async function remove(database: UsageDatabase, name: UsageCollectionName, keys: readonly string[]) {
+async function remove(
+  database: UsageDatabase,
+  name: UsageCollectionName,
+  records: readonly { puffId: string }[],
+) {
+  const keys = records.map(({ puffId }) => puffId);
   if (keys.length > 0) await changeUsage(database, () => removeDocuments(database, name, keys));
 }
 
@@ -33,8 +38,7 @@ export async function pruneAlertRecords(now: Moment = moment()): Promise<void> {
   const old = (await documentsOf(database, 'usagealerts')).filter(
     ({ timestamp }) => timestamp !== null && Number(timestamp) < today,
   );
-  const keys = old.map(({ puffId }) => puffId);
-  await remove(database, 'usagealerts', keys);
+  await remove(database, 'usagealerts', old);
 }
 
 /** Removes a device's puffs that were kept for its limit alone. */
@@ -44,18 +48,10 @@ export async function clearAlertRecords(deviceAddress: string, uuid: string | nu
   const counted = (await documentsOf(database, 'usagealerts')).filter(
     (record) => record.deviceAddress === deviceAddress,
   );
-  await remove(
-    database,
-    'usagealerts',
-    counted.map(({ puffId }) => puffId),
-  );
+  await remove(database, 'usagealerts', counted);
   if (!uuid) return;
   const raw = (await documentsOf(database, 'rawpuffs')).filter(
     ({ deviceId, UTenabled, UAenabled }) => deviceId === uuid && UTenabled === 0 && UAenabled === 1,
   );
-  await remove(
-    database,
-    'rawpuffs',
-    raw.map(({ puffId }) => puffId),
-  );
+  await remove(database, 'rawpuffs', raw);
 }

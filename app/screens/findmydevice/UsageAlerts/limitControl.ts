@@ -1,4 +1,5 @@
 import { Mutex } from 'async-mutex';
+import { createEmitter } from '#platform/emitter';
 
 export type LimitState = {
   isLoaded: boolean;
@@ -42,12 +43,12 @@ const unread: LimitState = {
  */
 export function createLimitControl(services: LimitServices) {
   const turns = new Mutex();
-  const listeners = new Set<() => void>();
+  const changes = createEmitter<[]>();
   let state = unread;
 
   function change(next: Partial<LimitState>) {
     state = { ...state, ...next };
-    for (const listener of listeners) listener();
+    changes.emit();
   }
 
   /** Gives the device what is stored; one that does not answer is not asked on. */
@@ -60,22 +61,20 @@ export function createLimitControl(services: LimitServices) {
     await services.setKind(kind);
   }
 
-  const choose = (choice: Partial<StoredLimit>, isTaken: () => Promise<boolean>) =>
+  const choose = (
+    choice: Partial<Pick<LimitState, 'isOn' | 'limit' | 'kind'>>,
+    isTaken: () => Promise<boolean>,
+  ) =>
     turns.runExclusive(async () => {
       if (!(await isTaken())) return false;
       await services.store(choice);
-      change(choice as Partial<LimitState>);
+      change(choice);
       return true;
     });
 
   return {
     getState: () => state,
-    subscribe(listener: () => void) {
-      listeners.add(listener);
-      return () => {
-        listeners.delete(listener);
-      };
-    },
+    subscribe: changes.subscribe,
 
     /** At the start, and whenever the device comes into reach or goes out of it. */
     load: (isReachable: boolean) =>
@@ -99,8 +98,6 @@ export function createLimitControl(services: LimitServices) {
     setKind: (kind: number) => choose({ kind }, () => services.setKind(kind)),
   };
 }
-
-export type LimitControl = ReturnType<typeof createLimitControl>;
 
 export const HIGHEST_LIMIT = 1999;
 

@@ -1,26 +1,22 @@
 import { BluetoothHelper } from '#app/device/bluetooth/BluetoothHelper';
 import type { ConnectionReport } from '#app/device/events/connectionEvents';
-import {
-  connect,
-  disconnect,
-  startScanner,
-  stopReconnectionJob,
-  stopScanner,
-} from '#app/device/sdk/connection';
+import { connect, disconnect, stopReconnectionJob } from '#app/device/sdk/connection';
 import { getDeviceMss } from '#app/device/sdk/deviceReads';
 import { startMarketEnable } from '#app/device/sdk/deviceUpdates';
 import { getAppConfig } from '#app/foundation/appConfig';
-import { ConnectionStatus, DeviceProfiles, MarketEnableStatus } from '#app/foundation/devices';
+import { BondStatus, ConnectionStatus, DeviceProfiles, MarketEnableStatus } from '#app/foundation/devices';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import { store } from '#app/foundation/store/store';
 import type { SupportedDeviceConfig } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
+import type { MarketEnableReport } from '#app/screens/home/enablement/marketEnablement';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { vindelEvents } from '#platform/deviceSdk';
 import { nextNavigationNumber } from '#platform/navigation';
-import { type ChosenDevice, closestFirst, type FoundDevice } from './foundDevice';
+import { createDeviceSearch } from './deviceSearch';
+import type { ChosenDevice, FoundDevice } from './foundDevice';
 import type { Registered, Registration } from './registerDevice';
 
 export type PairingShown = {
@@ -41,7 +37,7 @@ export const firstShown: PairingShown = {
   canClose: true,
 };
 
-export type FailureProps = { action: 'SCAN' | 'PAIR'; closeTheDialog?: () => void };
+type FailureProps = { action: 'SCAN' | 'PAIR'; closeTheDialog?: () => void };
 
 export type PairingOutcome = (devicePaired: boolean, deviceNeedsUpdate: boolean, address?: string) => void;
 
@@ -71,18 +67,13 @@ type Attempt = {
   isConnected: boolean;
 };
 
-type MarketEnableReport = { address: string; state: string };
-
 const RETRIES = 10;
 const RECONNECT_MS = 2000;
 const PAIRING_LIMIT_MS = 180_000;
-const FRESH_MS = 6500;
-const SEARCH_AGAIN_MS = 2500;
 const REPORT_MS = 2500;
 const LEAVE_MS = 3000;
 
 const logEvent = (name: string) => new AnalyticsHelper().logCustomEvent(name);
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Finds a device and leads it through connection, bond and market payload to its registration. */
 export function createPairing(host: PairingHost) {
@@ -93,16 +84,15 @@ export function createPairing(host: PairingHost) {
 
   let subscriptions: { remove(): void }[] = [];
   let attempt: Attempt | null = null;
-  let devices: readonly FoundDevice[] = [];
-  let isScanning = false;
   let isBackBlocked = false;
   let isComplete = false;
   let isOver = false;
   let outcome: Parameters<PairingOutcome> | null = [false, false];
   let limit: ReturnType<typeof setTimeout>;
-  let freshness: ReturnType<typeof setTimeout>;
-  let nextSearch: ReturnType<typeof setTimeout>;
   let leaving: ReturnType<typeof setTimeout>;
+
+  const isIdle = () => !attempt && !isOver && !isComplete;
+  const search = createDeviceSearch({ host, profile, isIdle });
 
   function after(from: Attempt, milliseconds: number, run: () => void): void {
     setTimeout(() => attempt === from && run(), milliseconds);
@@ -113,57 +103,8 @@ export function createPairing(host: PairingHost) {
     return attempt;
   }
 
-  // Search
-
-  async function search(): Promise<void> {
-    clearTimeout(nextSearch);
-    if (isOver || isComplete || attempt) return;
-    devices = [];
-    host.show({ stage: 'searching', isSearchFresh: true, hasFailed: false });
-    clearTimeout(freshness);
-    freshness = setTimeout(() => host.show({ isSearchFresh: false }), FRESH_MS);
-    const isAllowed = await host.askPermissions();
-    if (!isAllowed || isOver || attempt) return;
-    isScanning = true;
-    startScanner(profile);
-  }
-
-  function stopSearch(): void {
-    clearTimeout(nextSearch);
-    // The phone reports the end of a scan that was stopped like one that found nothing.
-    isScanning = false;
-    stopScanner();
-  }
-
-  function searchAgain(): void {
-    logClick('search_again');
-    stopSearch();
-    host.show({ stage: 'searching', hasFailed: false });
-    nextSearch = setTimeout(search, SEARCH_AGAIN_MS);
-  }
-
-  function onScanResult(found: readonly FoundDevice[]): void {
-    if (attempt || !isScanning || found.length === 0) return;
-    devices = closestFirst(found);
-    host.show({ devices, stage: 'list' });
-  }
-
-  function onScanStatusChange({ scanning }: { scanning: boolean }): void {
-    if (scanning || !isScanning) return;
-    isScanning = false;
-    if (devices.length === 0 && !attempt) host.showFailure({ action: 'SCAN' });
-  }
-
-  function reportNotListed(): void {
-    logClick('device_not_listed');
-    stopSearch();
-    host.showFailure({ action: 'SCAN' });
-  }
-
-  // Connection
-
   function choose(found: FoundDevice): void {
-    if (attempt || isOver || isComplete) return;
+    if (!isIdle()) return;
     new AnalyticsHelper().logFirebaseEventScreenView('pairing_processing');
     attempt = {
       device: { ...found, id: String(nextNavigationNumber()) },
@@ -174,7 +115,7 @@ export function createPairing(host: PairingHost) {
       isConnected: false,
     };
     host.show({ stage: 'pairing', hasFailed: false });
-    stopSearch();
+    search.stop();
     void connect(found.deviceAddress);
     limit = setTimeout(fail, PAIRING_LIMIT_MS);
   }
@@ -265,16 +206,14 @@ export function createPairing(host: PairingHost) {
 
   function onBondStateChange({ bondState }: { bondState: string }): void {
     if (!attempt) return;
-    if (bondState === 'Bonded') {
+    if (bondState === BondStatus.Bonded) {
       isBackBlocked = true;
       host.show({ canClose: false });
     }
-    if (bondState !== 'Failed') return;
+    if (bondState !== BondStatus.Failed) return;
     logEvent('device_pairing_failure');
-    showPairingFailure(host.isAfterAgeCheck ? restart : close);
+    showPairingFailure(host.isAfterAgeCheck ? search.clear : close);
   }
-
-  // Market payload
 
   async function checkPayload(from: Attempt): Promise<void> {
     const checking = change(from, { step: 'checking' });
@@ -316,8 +255,6 @@ export function createPairing(host: PairingHost) {
     attempt.step = 'uploaded';
   }
 
-  // Registration
-
   async function register(from: Attempt): Promise<void> {
     clearTimeout(limit);
     const registering = change(from, { step: 'registering' });
@@ -350,23 +287,16 @@ export function createPairing(host: PairingHost) {
     if (reported) host.onClose?.(...reported);
   }
 
-  // Ways out
-
   function close(): void {
     if (!isBackBlocked && !isOver) host.leave();
-  }
-
-  function restart(): void {
-    devices = [];
-    host.show({ stage: 'searching', devices, hasFailed: false });
   }
 
   return {
     start(): void {
       subscriptions = [
         vindelEvents.addListener('onConnectionStateChange', onConnectionStateChange),
-        vindelEvents.addListener('onScanStatusChange', onScanStatusChange),
-        vindelEvents.addListener('onScanResult', onScanResult),
+        vindelEvents.addListener('onScanStatusChange', search.onScanStatusChange),
+        vindelEvents.addListener('onScanResult', search.onScanResult),
         vindelEvents.addListener('onBondStateChange', onBondStateChange),
         vindelEvents.addListener('onMarketEnableStateChange', onMarketEnableStateChange),
       ];
@@ -375,10 +305,10 @@ export function createPairing(host: PairingHost) {
       DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', false);
     },
 
-    search,
-    searchAgain,
+    search: search.begin,
+    searchAgain: search.beginAgain,
+    reportNotListed: search.reportNotListed,
     choose,
-    reportNotListed,
     close,
 
     /** True when the press is dealt with. */
@@ -392,8 +322,8 @@ export function createPairing(host: PairingHost) {
       isOver = true;
       letGo();
       for (const subscription of subscriptions) subscription.remove();
-      for (const timer of [freshness, nextSearch, leaving]) clearTimeout(timer);
-      stopScanner();
+      clearTimeout(leaving);
+      search.end();
       BluetoothHelper.registerStatusListener();
       DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', true);
       setTimeout(reportOutcome);

@@ -14,12 +14,13 @@ import {
   isBackgroundSyncEnabled,
 } from '#app/device/sdk/deviceReads';
 import { setBackgroundSyncEnabled, updateDeviceTime } from '#app/device/sdk/deviceSettings';
+import { firmwareVersionOf } from '#app/device/usage/firmwareVersion';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { type DeviceProfile, DeviceProfiles, DeviceSkinColors, DeviceTypes } from '#app/foundation/devices';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import type { ResultPair } from '#app/foundation/resultPair';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
+import { supportedDevice } from '#app/foundation/tenant';
 import type { Thing } from '#app/foundation/thing';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser } from '#app/foundation/userSession';
@@ -108,7 +109,11 @@ async function readState({ deviceAddress, deviceColor, deviceTypeId }: ChosenDev
   const own = profile === DeviceProfiles.PELORA && {
     hapticLevel: (await ask(getHapticLevel(deviceAddress)))?.hapticLevel ?? DEFAULT_LEVEL,
     buzzLevel: (await ask(getBuzzLevel(deviceAddress)))?.buzzLevel ?? DEFAULT_LEVEL,
-    deviceColor: formatPeloraDeviceColorFromSDK(Number(deviceColor), deviceTypeId, peloraColors()),
+    deviceColor: formatPeloraDeviceColorFromSDK(
+      Number(deviceColor),
+      deviceTypeId,
+      supportedDevice(profile)?.device_color_map,
+    ),
   };
   const podData = await ask(getPodData(deviceAddress));
   const isSyncing = await ask(isBackgroundSyncEnabled(deviceAddress));
@@ -124,13 +129,9 @@ async function readState({ deviceAddress, deviceColor, deviceTypeId }: ChosenDev
   };
 }
 
-const peloraColors = () =>
-  CurrentTenantHolder.get()?.supported_devices?.find(({ profile }) => profile === DeviceProfiles.PELORA)
-    ?.device_color_map;
-
 async function findOrCreateThing(info: SdkDeviceInfo, type: string): Promise<string> {
-  const { serialNumber, firmwareMajor, firmwareMinor, swRevision } = info;
-  const firmware = [firmwareMajor, firmwareMinor, swRevision].join('.');
+  const { serialNumber } = info;
+  const firmware = firmwareVersionOf(info);
   const things = new ThingsHelper('QELO_DEVICE');
   const find = (): Thing | null =>
     things.getByProperty('SERIAL_NUMBER', serialNumber) ??

@@ -2,7 +2,7 @@ import { type ImageAssetName, ImageAssets } from '#app/design/images/ImageAssets
 import { DeviceProfiles } from '#app/foundation/devices';
 
 /** Zandor shows the other market's artwork: its two pictures were drawn the other way round. */
-export function modelPictureName(
+function modelPictureName(
   profile: string | undefined,
   isDark: boolean,
   isComingSoon: boolean,

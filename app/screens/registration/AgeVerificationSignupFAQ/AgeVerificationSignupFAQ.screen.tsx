@@ -3,10 +3,10 @@ import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from 
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, QeloButton, RectView, SectionTitle } from '#app/design/catalogue';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
+import { openOutside } from '#app/foundation/openOutside';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { buildSettings } from '#platform/settings';
-import { openExternal } from '#platform/web';
 import { looks } from '../verification/looks';
 import { MarkupLink } from '../verification/MarkupLink';
 import { useMoves } from '../verification/useMoves';
@@ -18,8 +18,7 @@ const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick
 
 function openServiceSite() {
   logClick('yoti_link');
-  // A phone without a browser says so itself.
-  openExternal(buildSettings.VERIFICATION_SITE_URL).catch(() => undefined);
+  openOutside(buildSettings.VERIFICATION_SITE_URL);
 }
 
 export function AgeVerificationSignupFAQ({ componentId, aemData }: ScreenProps) {

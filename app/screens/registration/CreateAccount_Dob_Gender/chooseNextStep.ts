@@ -1,6 +1,7 @@
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { type ScreenId, Screens } from '#app/foundation/screens';
+import { stepAfterProof } from '../signup/stepAfterProof';
 
 /** Where the market goes on: to its address step, or first to the proof of age. */
 export function chooseNextStep(): ScreenId {
@@ -12,7 +13,5 @@ export function chooseNextStep(): ScreenId {
   if (!AgeVerificationHolder.getRegistrationData().userisAgeVerified) {
     return Screens.AgeVerificationSignupInstructions;
   }
-  return CurrentTenantHolder.isDark()
-    ? Screens.CreateAccount_PrivacyPolicy
-    : Screens.CreateAccount_TermsAndConditions;
+  return stepAfterProof();
 }

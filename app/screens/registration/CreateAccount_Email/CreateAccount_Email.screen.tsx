@@ -1,14 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { HealthBanner, InfoPrompt, PromptTypes, TextField } from '#app/design/catalogue';
+import { InfoPrompt, PromptTypes, TextField } from '#app/design/catalogue';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
+import { isSupportedService } from '#app/foundation/tenant';
 import { useLifetime } from '#app/navigation/useLifetime';
 import { showFailure } from '#app/screens/onboarding/vault/showFailure';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { checkEmail } from '#app/services/backend/account';
+import { AgeWarning } from '../signup/AgeWarning';
 import { FieldError } from '../signup/FieldError';
 import { PrivacySentence } from '../signup/PrivacySentence';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
@@ -69,7 +71,6 @@ export function CreateAccount_Email({ componentId, aemData, tenant, accountData 
     pushRootScreen(Screens.Landing);
   };
 
-  const offers = (service: string) => tenant.supported_services?.includes(service);
   const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
 
   return (
@@ -84,14 +85,7 @@ export function CreateAccount_Email({ componentId, aemData, tenant, accountData 
           {textOf('REGISTRATION_PRIVACY_POLICY')}
         </PrivacySentence>
       }
-      banner={
-        offers(SupportedServices.ONBOARDING_AGE_WARNING) && (
-          <HealthBanner
-            title={textOf('REGISTRATION_AVKO_DISCLAIMER_DETAIL_AGE')}
-            subtitle={textOf('REGISTRATION_AVKO_DISCLAIMER_DETAIL')}
-          />
-        )
-      }
+      banner={<AgeWarning aemData={aemData} tenant={tenant} />}
       button={{
         label: getAemRawCtaItemLabel(aemData.REGISTRATION_BTN_NEXT),
         onPress: goOn,
@@ -120,7 +114,7 @@ export function CreateAccount_Email({ componentId, aemData, tenant, accountData 
         </InfoPrompt>
       )}
       {verdict.isValid === false && <FieldError>{textOf('REGISTRATION_INVALID_EMAIL')}</FieldError>}
-      {offers(SupportedServices.ONBOARDING_EMAIL_REG_VERIFICATION) && (
+      {isSupportedService(SupportedServices.ONBOARDING_EMAIL_REG_VERIFICATION, tenant) && (
         <InfoPrompt type={PromptTypes.Info}>{textOf('REGISTRATION_EMAIL_CONFIRMATION_ALERT')}</InfoPrompt>
       )}
     </SignUpFrame>

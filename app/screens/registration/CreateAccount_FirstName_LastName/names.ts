@@ -3,7 +3,7 @@ import { ValidationErrors } from '#app/services/analytics/events';
 
 export const LONGEST_NAME = 50;
 
-export type NameError = 'EMPTY_FIELD' | 'MIN_LENGTH' | 'MAX_LENGTH' | 'INVALID_CHARS';
+type NameError = 'EMPTY_FIELD' | 'MIN_LENGTH' | 'MAX_LENGTH' | 'INVALID_CHARS';
 
 /** With the characters that a name may not have. */
 export type NameFault = { error: NameError; characters?: string };

@@ -6,17 +6,17 @@ import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, ScaledValue, TOUCH_SIZE } from '#app/design/tokens';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { openOutside } from '#app/foundation/openOutside';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { formLooks } from '../signup/formLooks';
-import { openOutside } from '../signup/openOutside';
 import { openAppPrivacyNotice } from '../signup/privacyNotices';
 import { TextLink } from '../signup/TextLink';
 import { ConsentBox } from './ConsentBox';
 import { type Choices, type ConsentName, mustAcceptTerms } from './consents';
 
-export type ConsentFormProps = {
+type ConsentFormProps = {
   aemData: AemData;
   tenant: ScreenTenant;
   choices: Choices;

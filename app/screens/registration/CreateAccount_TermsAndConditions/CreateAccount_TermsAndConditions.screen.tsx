@@ -1,14 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { HealthBanner } from '#app/design/catalogue';
+import { getAemRawCtaItemLabel, getAemRawHeaderLabel } from '#app/content/labels';
 import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
-import { SupportedServices } from '#app/foundation/supportedServices';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
+import { AgeWarning } from '../signup/AgeWarning';
 import { createAccount } from '../signup/accountCreation';
 import { createUserPayload } from '../signup/createUserPayload';
 import { leaveStep } from '../signup/leaveStep';
@@ -77,7 +76,6 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
     leaveStep(componentId, remembered);
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
   const ConsentForm = chooseForm();
 
   return (
@@ -91,14 +89,7 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
         return true;
       }}
       isBusy={loading}
-      banner={
-        tenant.supported_services?.includes(SupportedServices.ONBOARDING_AGE_WARNING) && (
-          <HealthBanner
-            title={textOf('REGISTRATION_AVKO_DISCLAIMER_DETAIL_AGE')}
-            subtitle={textOf('REGISTRATION_AVKO_DISCLAIMER_DETAIL')}
-          />
-        )
-      }
+      banner={<AgeWarning aemData={aemData} tenant={tenant} />}
       button={{
         label: getAemRawCtaItemLabel(
           CurrentTenantHolder.isCALight()

@@ -13,7 +13,7 @@ import { setUserConfig } from '#app/services/userConfig';
 import type { CreateUserPayload } from './createUserPayload';
 import { type AccountData, forgetSignUp } from './signUpData';
 
-export type NextRoot = { screen: ScreenId; props?: Record<string, unknown> };
+type NextRoot = { screen: ScreenId; props?: Record<string, unknown> };
 
 const analytics = new AnalyticsHelper();
 

@@ -1,6 +1,6 @@
 import type { AddressAnswer, AddressItem } from '#app/services/backend/addresses';
 
-export type AddressChoice = { address: string; addressObject: AddressItem | null };
+type AddressChoice = { address: string; addressObject: AddressItem | null };
 
 export type AddressState = AddressChoice & {
   /** Null once an address was chosen. */
@@ -29,7 +29,7 @@ type Surroundings = {
 
 const MOST_RESULTS = 8;
 
-export const lineOf = ({ Text, Description }: AddressItem) => `${Text ?? ''} ${Description ?? ''}`;
+const lineOf = ({ Text, Description }: AddressItem) => `${Text ?? ''} ${Description ?? ''}`;
 
 /** A street stands for its houses: choosing it lists them. */
 const isGroup = ({ Next, Type }: AddressItem) =>

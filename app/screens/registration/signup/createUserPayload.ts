@@ -4,7 +4,7 @@ import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { getBranchIoDataForRegistration } from '#app/services/deepLinks';
 import type { AccountData } from './signUpData';
 
-export type Consents = {
+type Consents = {
   marketingEmail: boolean;
   marketingSms: boolean;
   marketingNotifications: boolean;

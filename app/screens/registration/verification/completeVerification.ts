@@ -1,11 +1,11 @@
 import { setAppConfig } from '#app/foundation/appConfig';
 import { appStart } from '#app/foundation/appStart';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { type ScreenId, Screens } from '#app/foundation/screens';
 import { getUser, hasEverLogged, hasOpenedVault, setUser } from '#app/foundation/userSession';
 import { updateUser } from '#app/services/backend/account';
+import { stepAfterProof } from '../signup/stepAfterProof';
 
 export type VerificationMethod = 'AGE_ESTIMATION' | 'ID_VERIFICATION';
 
@@ -28,11 +28,7 @@ export async function keepProof(verificationMethod: VerificationMethod): Promise
 
 /** Somebody with a vault opens that one: a new one would wipe the usage data. */
 async function chooseNext(): Promise<ScreenId> {
-  if (AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp) {
-    return CurrentTenantHolder.isDark()
-      ? Screens.CreateAccount_PrivacyPolicy
-      : Screens.CreateAccount_TermsAndConditions;
-  }
+  if (AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp) return stepAfterProof();
   const [session] = await getUser();
   if (!session || !hasEverLogged(session.user)) return Screens.Onboarding_TermsAndConditions;
   return hasOpenedVault(session) ? Screens.Home : Screens.Vault_Restore_ValidatePIN;

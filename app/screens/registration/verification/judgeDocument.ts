@@ -4,7 +4,7 @@ import type { DocumentScanResult } from '#app/services/backend/ageVerification';
 /** Who is to be proved by the document. */
 export type Applicant = { lastName?: string; dateOfBirth?: string };
 
-export type DocumentVerdict = { isVerified: true } | { isVerified: false; error?: string };
+type DocumentVerdict = { isVerified: true } | { isVerified: false; error?: string };
 
 const refusals = ['REJECT', 'NOT_AVAILABLE'];
 

@@ -1,7 +1,7 @@
 import type { TenantConfig } from '#app/foundation/tenant';
 import type { AgeEstimation } from '#app/services/backend/ageVerification';
 
-export type FaceVerdict = 'verified' | 'fake' | 'tooClose' | 'underAge';
+type FaceVerdict = 'verified' | 'fake' | 'tooClose' | 'underAge';
 type Problem = 'fake_picture' | 'too_close_to_legal_age' | 'standard_deviation';
 
 const USUAL_THRESHOLD = 25;

@@ -8,9 +8,10 @@ import { isDeviceBonded } from '#app/device/sdk/deviceReads';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
+import { supportedDevice } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { inTime } from '#app/screens/controls/device/answers';
+import { answerInTime } from '#app/screens/controls/device/answers';
 import { useDeviceAt } from '#app/screens/controls/device/useDeviceAt';
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import {
@@ -57,7 +58,7 @@ export function DeviceAdvancedSettings({
   const [{ reset, removal }] = useState(() => {
     const services: FlowServices = {
       prepare: prepareJob,
-      isBonded: (deviceAddress) => inTime(() => isDeviceBonded(deviceAddress)),
+      isBonded: (deviceAddress) => answerInTime(() => isDeviceBonded(deviceAddress)),
       explain(reason) {
         if (reason === 'failed')
           return showAlert('An error occurred', null, [{ text: 'OK', style: 'cancel' }]);
@@ -94,7 +95,7 @@ export function DeviceAdvancedSettings({
 
   const goHome = () => pushRootScreen(Screens.Home);
   const goToRoot = () => void Navigation.popToRoot(componentId);
-  const model = tenant.supported_devices?.find(({ profile }) => profile === currentDeviceType)?.label;
+  const model = supportedDevice(currentDeviceType, tenant)?.label;
 
   return (
     <RectView dynamicTheme>

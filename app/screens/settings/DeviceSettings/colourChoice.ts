@@ -1,6 +1,6 @@
 import { DeviceProfiles, type DeviceSkinColor, DeviceSkinColors } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import type { Market } from '#app/foundation/tenant';
+import { type Market, supportedDevice } from '#app/foundation/tenant';
 
 const allColours = Object.values(DeviceSkinColors);
 /** The colour codes below belong to the first build of the model, the others to the second. */
@@ -8,8 +8,7 @@ const FIRST_BUILD = 1;
 const SECOND_BUILD_FROM = 4;
 
 function coloursOfBuild(market: Market, deviceTypeId?: number): DeviceSkinColor[] | null {
-  const { device_color_map } =
-    market.supported_devices?.find(({ profile }) => profile === DeviceProfiles.PELORA) ?? {};
+  const { device_color_map } = supportedDevice(DeviceProfiles.PELORA, market) ?? {};
   if (!device_color_map) return null;
   return device_color_map
     .filter(({ value }) => Number(value) < SECOND_BUILD_FROM === (deviceTypeId === FIRST_BUILD))

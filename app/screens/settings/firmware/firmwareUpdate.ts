@@ -137,7 +137,7 @@ export function createFirmwareUpdate(services: FirmwareServices) {
     // What is installed already only has to come back.
     change({ step: 'PROGRESS', progress: isInstalled ? state.progress : 0 });
     expectNews();
-    const counter = counters[failure as ErrorStep];
+    const counter = failure && counters[failure];
     if (counter) await books.countRetry(counter);
     if (own !== run) return;
     if (isInstalled) {
@@ -284,5 +284,3 @@ export function createFirmwareUpdate(services: FirmwareServices) {
     },
   };
 }
-
-export type FirmwareUpdate = ReturnType<typeof createFirmwareUpdate>;

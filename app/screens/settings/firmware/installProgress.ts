@@ -2,7 +2,7 @@ const STEPS = 3;
 const UP_TO = [10, 20, 118];
 const ALL = 120;
 
-export type InstallProgress = {
+type InstallProgress = {
   percent: number;
   /** Which of the texts for the three steps, or the one for the end. */
   text: 'STEP_ONE' | 'STEP_TWO' | 'STEP_THREE' | 'STEP_END';

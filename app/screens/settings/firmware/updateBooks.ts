@@ -3,14 +3,14 @@ import {
   type FirmwareUpdateStore,
   setDfuStatus,
 } from '#app/foundation/firmwareUpdateInfo';
-import type { ErrorStep } from './steps';
+import type { ErrorStep, UpdateStep } from './steps';
 
-export type Counter = Exclude<keyof FirmwareUpdateInfo, 'dfu_statuses'>;
+type Counter = Exclude<keyof FirmwareUpdateInfo, 'dfu_statuses'>;
 
 const MOST_RETRIES = 2;
 
 /** These failures can be tried again, but not for ever. */
-export const counters: Partial<Record<ErrorStep, Counter>> = {
+export const counters: Partial<Record<UpdateStep, Counter>> = {
   PRE_VALIDATION_FAIL: 'pre_validation_attempts',
   POST_VALIDATION_FAIL: 'post_validation_attempts',
   GENERIC_FAIL: 'generic_error_attempts',

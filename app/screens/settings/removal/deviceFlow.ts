@@ -14,7 +14,7 @@ export type FlowServices = {
   explain(reason: 'failed' | 'still bonded'): void;
 };
 
-export type FlowState = {
+type FlowState = {
   isShown: boolean;
   step: 'warning' | 'choice' | 'progress' | 'unbond' | 'done';
   deviceName: string;

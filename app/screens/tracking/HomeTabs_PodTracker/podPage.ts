@@ -1,4 +1,4 @@
-export type PodState = {
+type PodState = {
   isOptedIn: boolean;
   /** A device whose pods can be told apart is paired. */
   hasDevice: boolean;
@@ -7,7 +7,7 @@ export type PodState = {
   isComingSoon: boolean;
 };
 
-export type PodPage = 'comingSoon' | 'optIn' | 'disclaimer' | 'tracker';
+type PodPage = 'comingSoon' | 'optIn' | 'disclaimer' | 'tracker';
 
 export function choosePodPage({ isOptedIn, hasDevice, hasRecord, isComingSoon }: PodState): PodPage {
   if (isComingSoon && !hasDevice && !hasRecord) return 'comingSoon';

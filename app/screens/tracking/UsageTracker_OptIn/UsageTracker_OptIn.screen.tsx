@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { BrandLogo, Header } from '#app/design/catalogue';
+import { BrandLogo } from '#app/design/catalogue';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { injectFakeUsageTrackerData } from '#app/device/usage/demoData';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
@@ -8,10 +8,10 @@ import { Screens } from '#app/foundation/screens';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { useBackKey } from '#app/navigation/useBackKey';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { setUserSettings } from '#app/services/backend/iot';
 import { Navigation } from '#platform/navigation';
+import { GateHeader } from '../gates/GateHeader';
 import { gateTexts, OptInPage } from '../gates/OptInPage';
 import { openPrivacyNotice } from '../gates/openPrivacyNotice';
 import { useOptIn } from '../gates/useOptIn';
@@ -37,12 +37,6 @@ export function UsageTracker_OptIn(props: ScreenProps & { deviceIndex?: number }
     onAccepted: () => void Navigation.popTo(Screens.UsageTracker),
   });
 
-  const close = () => {
-    void Navigation.dismissModal(componentId);
-    return true;
-  };
-  useBackKey(componentId, close);
-
   const showWayBack = () => {
     new AnalyticsHelper().logFirebaseEventClick('learn_how');
     new AnalyticsHelper().logFirebaseEventScreenView('learn_how');
@@ -52,16 +46,12 @@ export function UsageTracker_OptIn(props: ScreenProps & { deviceIndex?: number }
   return (
     <OptInPage
       header={
-        <Header
+        <GateHeader
+          componentId={componentId}
           title={title}
-          transparentBackground
-          leftIconPlay
           tutorialLabel={text('UT_OPTIN_TUTORIAL')}
-          onPressLeft={() =>
-            pushStackScreen(componentId, Screens.UsageTracker_Tutorial, undefined, { deviceIndex })
-          }
-          rightIconConfig={{ name: 'close' }}
-          onPressRight={close}
+          tutorial={Screens.UsageTracker_Tutorial}
+          deviceIndex={deviceIndex}
         />
       }
       icon="usage"

@@ -11,7 +11,7 @@ import { UsageTracker_StatHeader } from './UsageTracker_StatHeader';
 type DailyAvgProps = { aemData: AemData; dailyPuffCount: number; dailyPuffAvg: number };
 
 /** Where the day's count stands on a line whose middle is the average: a place between 0 and 1. */
-export const placeOnGauge = (count: number, average: number) =>
+const placeOnGauge = (count: number, average: number) =>
   average > 0 ? Math.min(1, count / (2 * average)) : 0.5;
 
 /** The day against the average of all days before. */

@@ -17,7 +17,7 @@ type PresetBreakdownProps = {
 };
 
 /** Each share is rounded by itself, so together they may miss the hundred. */
-export const shareOf = (count: number, sum: number) => Math.round((count * 100) / (sum || 1));
+const shareOf = (count: number, sum: number) => Math.round((count * 100) / (sum || 1));
 
 /** How many of the puffs were taken at low, medium and high power. */
 export function UsageTracker_PresetBreakdown({

@@ -59,7 +59,7 @@ export function UsageTrackerTabs_WeeklyChart(props: WeeklyChartProps) {
   );
 }
 
-export function weekLabels(start: Moment, end: Moment, isThisWeek: boolean, aemData: AemData) {
+function weekLabels(start: Moment, end: Moment, isThisWeek: boolean, aemData: AemData) {
   const [from, to] = [shortDate(start, 'DD MMM'), shortDate(end, 'DD MMM')];
   const years = [start.format('YYYY'), end.format('YYYY')];
   const isOneYear = years[0] === years[1];

@@ -100,11 +100,10 @@ function Hills({ data, x }: { data: readonly MonthDayTotal[]; x: Scale }) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: the scale follows from the days.
   return useMemo(() => {
     const y = scaleLinear([0, topOfScale(data)], [BOTTOM, TOP]);
-    const isDrawn = hasCount;
     const place = (_: MonthDayTotal, index: number) => x(index);
     const height = ({ total }: MonthDayTotal) => y(total ?? 0);
-    const ridge = line<MonthDayTotal>(place, height).curve(curveMonotoneX).defined(isDrawn)([...data]);
-    const hills = area<MonthDayTotal>(place, y(0), height).curve(curveMonotoneX).defined(isDrawn)([...data]);
+    const ridge = line<MonthDayTotal>(place, height).curve(curveMonotoneX).defined(hasCount)([...data]);
+    const hills = area<MonthDayTotal>(place, y(0), height).curve(curveMonotoneX).defined(hasCount)([...data]);
     return (
       <Svg width={WIDTH} height={HEIGHT + 20} viewBox={`0 0 ${WIDTH} ${HEIGHT + 20}`} aria-hidden>
         <Defs>
@@ -158,7 +157,8 @@ function anchorOf(index: number, data: readonly unknown[]) {
 
 type CalloutProps = {
   day: MonthDayTotal;
-  x: number /** Of the month that has passed. */;
+  x: number;
+  /** Of the month that has passed. */
   share: number;
   aemData: AemData;
 };

@@ -8,7 +8,7 @@ import { sumOf } from './usageFigures';
 
 export type Averages = { avgPuffs: number; avgDailySessions: number };
 
-export type AverageRequest = {
+type AverageRequest = {
   /** Null for all devices. */
   address: string | null;
   /** All there are, of every device and day. */

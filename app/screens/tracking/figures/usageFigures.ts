@@ -31,7 +31,7 @@ export type MonthlyUsageData = {
 export type HourTotal = { hour: number; total: number | null; power: number };
 
 /** The days of one device, or of all of them together. */
-export type UsedDays = { on(date: Moment): readonly DailyRecord[] };
+type UsedDays = { on(date: Moment): readonly DailyRecord[] };
 
 type Counts = 'total' | 'low' | 'med' | 'high' | 'sessions';
 

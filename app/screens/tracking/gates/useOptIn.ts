@@ -1,6 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { showAlert } from '#app/design/feedback/alerts';
 import { ThingValues } from '#app/foundation/thingValues';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 
@@ -17,13 +18,7 @@ type OptIn = {
 export function useOptIn({ property, topic, afterAnswer, onAccepted }: OptIn) {
   const [isBusy, setIsBusy] = useState(false);
   const isUnderWay = useRef(false);
-  const isLeft = useRef(false);
-  useEffect(() => {
-    isLeft.current = false;
-    return () => {
-      isLeft.current = true;
-    };
-  }, []);
+  const lifetime = useLifetime();
 
   const end = () => {
     isUnderWay.current = false;
@@ -38,7 +33,7 @@ export function useOptIn({ property, topic, afterAnswer, onAccepted }: OptIn) {
     const [, error] = await new ThingsHelper('CUSTOMER').updateProperty(property, ThingValues.Accepted);
     await afterAnswer();
     if (!error) new AnalyticsHelper().logFirebaseEventOptin(topic);
-    if (isLeft.current) return;
+    if (lifetime.aborted) return;
     if (error) {
       showAlert('An error occurred', undefined, [{ text: 'OK', style: 'cancel', onPress: end }]);
       return;

@@ -23,7 +23,7 @@ export type PodBreakdownEntry = {
   updatedAt: number;
 };
 
-export type PodHistoryMonthGroup = { yearMonth: string; pods: PodRecords };
+type PodHistoryMonthGroup = { yearMonth: string; pods: PodRecords };
 
 export const startOfPeriod = (months: number, now: Moment) =>
   moment(now)
