@@ -67,8 +67,6 @@ export const fontFamilies = {
   MontserratMedium: 'Montserrat-Medium',
 } as const;
 
-export type FontFamily = (typeof fontFamilies)[keyof typeof fontFamilies];
-
 export function isDarkColor(color?: string | null) {
   if (!color) return false;
   const rgb = Number.parseInt(color.slice(1), 16) || 0;

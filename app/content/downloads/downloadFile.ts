@@ -8,7 +8,7 @@ export const FILE_IS_UP_TO_DATE = 'File is up to date.';
 const ATTEMPTS = 3;
 const FIRST_WAIT_MS = 1000;
 
-export type DownloadOptions = {
+type DownloadOptions = {
   /** Folder below the app's document directory. */
   dir: string;
   destFileName: string;

@@ -20,7 +20,7 @@ export const pairingVideos = {
   PAIRING_VIDEO_PAIRING_MODE_ZEZE_TOVREL: 'TOVREL_Step_zeze.mp4',
 } as const;
 
-export type VideoCarousel = {
+type VideoCarousel = {
   page: PageKey;
   /** File names are the prefix and the position in the carousel, from 1. */
   prefix: string;

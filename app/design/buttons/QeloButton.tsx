@@ -16,9 +16,9 @@ import {
 import { TouchableOpacityEx } from './TouchableOpacityEx';
 
 export const QeloButtonTypes = { Primary: 'primary', Secondary: 'secondary', Sync: 'sync' } as const;
-export type QeloButtonType = (typeof QeloButtonTypes)[keyof typeof QeloButtonTypes];
+type QeloButtonType = (typeof QeloButtonTypes)[keyof typeof QeloButtonTypes];
 
-export type QeloButtonProps = {
+type QeloButtonProps = {
   children?: ReactNode;
   buttonType?: QeloButtonType;
   onPress?: () => void;

@@ -9,7 +9,7 @@ import {
 } from 'react-native';
 import { glide } from '../motion/motion';
 
-export type TouchableProps = Omit<PressableProps, 'style'> & {
+type TouchableProps = Omit<PressableProps, 'style'> & {
   style?: StyleProp<ViewStyle>;
   /** The content's opacity while pressed. */
   activeOpacity?: number;

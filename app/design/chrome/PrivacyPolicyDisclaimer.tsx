@@ -54,7 +54,9 @@ const styles = StyleSheet.create({
     lineHeight: ScaledValue(14),
     color: colors.white,
     textAlign: 'center',
-  },
+    // No single word of the link in a line of its own.
+    textWrap: 'balance',
+  } as TextStyle,
   bold: {
     fontFamily: fontFamilies.MontserratSemiBold,
     lineHeight: ScaledValue(14),

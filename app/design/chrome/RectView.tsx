@@ -6,7 +6,7 @@ import type { ImageSource } from '../images/imageFile';
 import { useSkinFile } from '../images/useSkinFile';
 import { useCurrentTheme } from '../useCurrentTheme';
 
-export type RectViewProps = {
+type RectViewProps = {
   /** The picture shown when the skin has neither gradient nor picture. */
   src?: ImageSource;
   dynamicTheme?: boolean;

@@ -8,7 +8,7 @@ import { HTMLParser } from '../texts/HTMLParser';
 import { colors, fontFamilies, ScaledValue } from '../tokens';
 
 export const PromptTypes = { Error: 'Error', Info: 'Info', Warning: 'Warning', Alert: 'Alert' } as const;
-export type PromptType = keyof typeof PromptTypes;
+type PromptType = keyof typeof PromptTypes;
 
 type InfoPromptProps = {
   children?: ReactNode;

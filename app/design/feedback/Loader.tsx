@@ -4,11 +4,14 @@ import { appear, spin } from '../motion/motion';
 import { useSpokenWords } from '../texts/spokenWords';
 import { colors, ScaledValue } from '../tokens';
 
+const turning = spin(900);
+const appearing = appear(200);
+
 /** The app's busy sign; it fills the box that its style gives. */
 export function LoadingView({ style, ...rest }: ViewProps) {
   const words = useSpokenWords();
   return (
-    <View role="progressbar" aria-label={words.loading} {...rest} style={[style, spin(900)]}>
+    <View role="progressbar" aria-label={words.loading} {...rest} style={[style, turning]}>
       <Svg width="100%" height="100%" viewBox="0 0 46 46" fill="none" aria-hidden>
         <Circle cx={23} cy={23} r={20} stroke={colors.white} strokeOpacity={0.15} strokeWidth={4} />
         <Circle
@@ -40,7 +43,7 @@ export function Loader({ loading = false, backgroundColor, style, loaderStyle }:
       style={[
         StyleSheet.absoluteFill,
         styles.cover,
-        appear(200),
+        appearing,
         style,
         backgroundColor ? { backgroundColor } : null,
       ]}

@@ -1,3 +1,4 @@
+import { useMemo } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { LinearGradient } from '../gradients/LinearGradient';
 import { sweep } from '../motion/motion';
@@ -19,13 +20,14 @@ export function SkeletonPlaceholder({
   duration = 800,
   style,
 }: SkeletonPlaceholderProps) {
+  const passing = useMemo(() => sweep(duration, -highlightWidth, width), [duration, highlightWidth, width]);
   return (
     <View aria-hidden style={[styles.block, { width, height }, style]}>
       <LinearGradient
         colors={['#ffffff00', '#ffffff33', '#ffffff00']}
         start={{ x: 0, y: 0 }}
         end={{ x: 1, y: 0 }}
-        style={[{ width: highlightWidth, height: '100%' }, sweep(duration, -highlightWidth, width)]}
+        style={[{ width: highlightWidth, height: '100%' }, passing]}
       />
     </View>
   );

@@ -13,7 +13,7 @@ import { colors, fontFamilies, ScaledValue } from '../tokens';
 import { TextField } from './TextField';
 
 /** A suggestion as the address provider gives it; the host gets it back whole. */
-export type AddressLookupRecord = { Text?: string; Description?: string; [field: string]: unknown };
+type AddressLookupRecord = { Text?: string; Description?: string; [field: string]: unknown };
 
 export type AddressAutocompleteHandle = { setValue: (text: string) => void };
 

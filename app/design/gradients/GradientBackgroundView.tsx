@@ -3,7 +3,7 @@ import type { LayoutChangeEvent, StyleProp, ViewProps, ViewStyle } from 'react-n
 import type { GradientSettings } from './gradientImage';
 import { LinearGradient } from './LinearGradient';
 
-export type GradientViewProps = ViewProps & {
+type GradientViewProps = ViewProps & {
   colors?: readonly string[];
   gradientPercentages?: readonly number[];
   /** Further settings of the gradient, over colours, stops and points. */
@@ -51,7 +51,7 @@ function angleSettings(angle?: number, dynamic?: boolean, size?: { width: number
   return angle ? { useAngle: true, angle } : undefined;
 }
 
-export const diagonalAngle = ({ width, height }: { width: number; height: number }) =>
+const diagonalAngle = ({ width, height }: { width: number; height: number }) =>
   (-Math.atan2(height, width) * 180) / Math.PI;
 
 /** A gradient frame one point wide around opaque content. */

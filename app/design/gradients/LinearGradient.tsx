@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 import { type LayoutChangeEvent, View, type ViewProps, type ViewStyle } from 'react-native';
 import { type GradientSettings, gradientImage } from './gradientImage';
 
-export type LinearGradientProps = ViewProps & GradientSettings;
+type LinearGradientProps = ViewProps & GradientSettings;
 
 const UNMEASURED = { width: 300, height: 50 };
 

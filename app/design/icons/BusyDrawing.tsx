@@ -4,6 +4,8 @@ import { spin } from '../motion/motion';
 import { useSpokenWords } from '../texts/spokenWords';
 import { colors } from '../tokens';
 
+const turning = spin(1100);
+
 /** The brand's wave inside a ring that turns. */
 export function BusyDrawing({ size }: { size: number }) {
   const words = useSpokenWords();
@@ -25,7 +27,7 @@ export function BusyDrawing({ size }: { size: number }) {
           strokeLinecap="round"
         />
       </Svg>
-      <View style={[StyleSheet.absoluteFill, spin(1100)]}>
+      <View style={[StyleSheet.absoluteFill, turning]}>
         <Svg width={size} height={size} viewBox="0 0 24 24" fill="none" aria-hidden>
           <Path
             d="M12 1.5a10.5 10.5 0 0 1 10.5 10.5"

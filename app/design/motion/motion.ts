@@ -14,16 +14,16 @@ export const glide = (
 
 export const QUADRATIC_IN_OUT = 'cubic-bezier(0.455, 0.03, 0.515, 0.955)';
 
-/** Key frames come to life only in a style that the style sheet knows. */
+/** Key frames come to life only in a style that the style sheet knows: make it once, not at every drawing. */
 export const keyFrames = (style: object): ViewStyle => StyleSheet.create({ style }).style;
 
 /** Lets a new view come into sight. */
 export const appear = (duration: number) =>
-  ({
+  keyFrames({
     animationKeyframes: [{ from: { opacity: 0 } }],
     animationDuration: `${duration}ms`,
     animationTimingFunction: 'ease-out',
-  }) as ViewStyle;
+  });
 
 /** Turns a view for ever. */
 export const spin = (duration: number) =>

@@ -1,15 +1,12 @@
 import moment, { type Moment } from 'moment';
 import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
-import { type StyleProp, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { inclusiveRange } from '#app/foundation/text';
 import { FieldCaption } from '../fields/FieldCaption';
-import { useSpokenWords } from '../texts/spokenWords';
-import { colors, ScaledValue } from '../tokens';
+import { DateWheels, type WheelPositions } from './DateWheels';
 import { dateOfBirth, isOfLegalAge } from './dateOfBirth';
-import { WheelPicker } from './WheelPicker';
-import { WheelRow } from './WheelRow';
 
 export type DobPickerChange = {
   /** At 00:00 local time, or invalid. */
@@ -55,8 +52,6 @@ export const MONTH_KEYS = [
   'REGISTRATION_DECEMBER',
 ];
 
-type Positions = { day: number; month: number; year: number };
-
 /** Three wheels for a date of birth with the test of the market's legal age. */
 export function DOBPicker({
   aemData,
@@ -77,12 +72,10 @@ export function DOBPicker({
   const shownMonths = monthNames.join('|').toUpperCase();
   const months = useMemo(() => shownMonths.split('|'), [shownMonths]);
 
-  const [positions, setPositions] = useState<Positions>({ day: 0, month: 0, year: defaultYear || 0 });
+  const [positions, setPositions] = useState<WheelPositions>({ day: 0, month: 0, year: defaultYear || 0 });
   const [isLegal, setIsLegal] = useState(false);
-  const { width } = useWindowDimensions();
-  const words = useSpokenWords();
 
-  const test = (next: Positions) => {
+  const test = (next: WheelPositions) => {
     const day = DAYS[next.day];
     const month = monthNames[next.month];
     const year = years[next.year];
@@ -95,13 +88,13 @@ export function DOBPicker({
 
   // Two wheels may come to rest before the screen is drawn anew.
   const placed = useRef(positions);
-  const place = (next: Positions) => {
+  const place = (next: WheelPositions) => {
     placed.current = next;
     setPositions(next);
     test(next);
   };
 
-  const turn = (wheel: keyof Positions, position: number) => {
+  const turn = (wheel: keyof WheelPositions, position: number) => {
     if (placed.current[wheel] !== position) place({ ...placed.current, [wheel]: position });
   };
 
@@ -122,30 +115,17 @@ export function DOBPicker({
   // biome-ignore lint/correctness/useExhaustiveDependencies: the first show alone reports by itself.
   useEffect(() => latest.current.test(positions), []);
 
-  const share = width - 2 * ScaledValue(27);
-  const wheels = [
-    { name: 'day', data: DAYS, width: 0.2 * share },
-    { name: 'month', data: months, width: 0.55 * share },
-    { name: 'year', data: years, width: 0.2 * share },
-  ] as const;
-
   return (
     <View style={style}>
       <FieldCaption label={label} requiredLabel={requiredLabel} />
-      <WheelRow bandColor={isLegal && legalAge ? colors.mint : colors.darkGrey}>
-        {wheels.map(({ name, data, width: wheelWidth }) => (
-          <WheelPicker
-            key={name}
-            isCyclic
-            data={data}
-            selectedItem={positions[name]}
-            currentValue={data[positions[name]]}
-            onItemSelected={(position) => turn(name, position)}
-            accessibilityLabel={words[name]}
-            viewStyle={{ width: wheelWidth }}
-          />
-        ))}
-      </WheelRow>
+      <DateWheels
+        days={DAYS}
+        months={months}
+        years={years}
+        positions={positions}
+        onTurn={turn}
+        isConfirmed={isLegal && Boolean(legalAge)}
+      />
     </View>
   );
 }

@@ -5,7 +5,7 @@ import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from '../tokens';
 
 type Value = string | number | boolean;
 
-export type RadioOption<V extends Value> = { value: V; label: string };
+type RadioOption<V extends Value> = { value: V; label: string };
 export type RadioGroupHandle<V extends Value> = { setValue: (value: V) => void };
 
 type RadioGroupProps<V extends Value> = {

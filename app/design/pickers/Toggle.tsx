@@ -7,7 +7,7 @@ import { colors, fontFamilies, ScaledValue, touchSlop } from '../tokens';
 
 export type ToggleHandle = { setIsOn: (on: boolean) => void };
 
-export type ToggleProps<Item = undefined> = {
+type ToggleProps<Item = undefined> = {
   isOn?: boolean;
   /** Handed back with every change. */
   item?: Item;

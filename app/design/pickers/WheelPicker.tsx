@@ -15,7 +15,7 @@ import { useFollowed } from '../motion/useFollowed';
 import { colors, fontFamilies, ScaledValue } from '../tokens';
 import { WHEEL_STARTED, WHEEL_STOPPED, wheelSwipes } from './wheelSwipes';
 
-export type WheelPickerProps = {
+type WheelPickerProps = {
   data: readonly string[];
   /** The first entry follows the last one. */
   isCyclic?: boolean;

@@ -7,7 +7,7 @@ export const dateOfBirth = (year: number, month: number, day: number): Moment =>
   month >= 1 && month <= 12 && day >= 1 ? moment([year, month - 1, day]) : moment.invalid();
 
 /** Whole years up to today; who was born on 29 February is older from 1 March in a common year. */
-export function ageOf(date: Moment, now = moment()): number {
+function ageOf(date: Moment, now = moment()): number {
   const dayOfYear = (day: Moment) => day.month() * 100 + day.date();
   const hadBirthday = dayOfYear(now) >= dayOfYear(date);
   return Math.max(0, now.year() - date.year() - (hadBirthday ? 0 : 1));

@@ -9,7 +9,7 @@ import { colors, fontFamilies, ScaledValue } from '../tokens';
 import { BottomSlider, type BottomSliderHandle, useSliderTitleId } from './BottomSlider';
 
 /** A text, or the pieces that a content component gives when asked for drawn text. */
-export type InfoContent = string | readonly TextRun[] | null;
+type InfoContent = string | readonly TextRun[] | null;
 
 export type InfoOverlayHandle = {
   /** What is not given stays as it was shown last. */

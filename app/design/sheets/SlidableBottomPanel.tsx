@@ -27,7 +27,7 @@ type SlidableBottomPanelProps = {
 const SNAP_POINTS = [0, 0.5, 0.8];
 
 /** Where a sheet let go at this height comes to rest. */
-export const nearestSnapPoint = (height: number) =>
+const nearestSnapPoint = (height: number) =>
   SNAP_POINTS.reduce((best, point) => (Math.abs(point - height) < Math.abs(best - height) ? point : best));
 
 /** A sheet that follows the finger and rests at none, half or most of the window. */

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { type MarkupRun, markupRuns } from '#app/content/markup';
 import { colors, ScaledValue } from '../tokens';
 
-export type HTMLParserProps = {
+type HTMLParserProps = {
   children?: string | null;
   id?: string;
   textAlign?: 'left' | 'center' | 'right';

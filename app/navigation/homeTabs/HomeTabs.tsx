@@ -19,9 +19,6 @@ import { buildTabRoutes, type TabRoute, tabKinds } from './tabRoutes';
 
 export type TabChange = { index: number; route: TabRoute };
 
-/** What every tab's screen is given beside the host's own props. */
-export type SceneProps = { route: TabRoute; jumpTo: (key: string) => void };
-
 export type HomeTabsProps = ScreenProps & {
   /** The screen of each tab; a tab without one is not offered. */
   scenes: Partial<Record<TabId, ComponentType<never>>>;

@@ -8,7 +8,6 @@ type PairingMotion = 'searching' | 'pairing' | 'complete';
 
 const SIZE = ScaledValue(75);
 const WAVE_MS = 2400;
-const waves = [0, WAVE_MS / 3, (2 * WAVE_MS) / 3];
 
 const icons: Record<PairingMotion, QORIconName> = {
   searching: 'device',
@@ -16,13 +15,42 @@ const icons: Record<PairingMotion, QORIconName> = {
   complete: 'check',
 };
 
+const spreading = (delay: number) =>
+  keyFrames({
+    animationKeyframes: [
+      { from: { transform: 'scale(1)', opacity: 0.55 }, to: { transform: 'scale(2.6)', opacity: 0 } },
+    ],
+    animationDuration: `${WAVE_MS}ms`,
+    animationDelay: `${delay}ms`,
+    animationIterationCount: 'infinite',
+    animationTimingFunction: 'ease-out',
+  });
+
+const waves = [0, WAVE_MS / 3, (2 * WAVE_MS) / 3].map(spreading);
+const turning = spin(1100);
+
+const popping = keyFrames({
+  animationKeyframes: [
+    {
+      '0%': { transform: 'scale(0.6)' },
+      '60%': { transform: 'scale(1.12)' },
+      '100%': { transform: 'scale(1)' },
+    },
+  ],
+  animationDuration: '450ms',
+  animationTimingFunction: 'ease-out',
+});
+
 /** Waves that go out while the phone searches, a ring that turns while it pairs, a mark once it has. */
 export function PairingAnimation({ motion }: { motion: PairingMotion }) {
   const isComplete = motion === 'complete';
   return (
     <View style={styles.box} aria-hidden>
       {motion === 'searching' &&
-        waves.map((delay) => <View key={delay} style={[styles.ring, styles.wave, spreading(delay)]} />)}
+        waves.map((wave, turn) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: the waves differ by nothing else.
+          <View key={turn} style={[styles.ring, styles.wave, wave]} />
+        ))}
       <View key={motion} style={[styles.ring, isComplete ? styles.done : styles.core, isComplete && popping]}>
         <QORIcon
           name={icons[motion]}
@@ -31,7 +59,7 @@ export function PairingAnimation({ motion }: { motion: PairingMotion }) {
         />
       </View>
       {motion === 'pairing' && (
-        <View style={[StyleSheet.absoluteFill, spin(1100)]}>
+        <View style={[StyleSheet.absoluteFill, turning]}>
           <Svg width={SIZE} height={SIZE} viewBox="0 0 75 75" fill="none">
             <Circle cx={37.5} cy={37.5} r={36} stroke={colors.white} strokeOpacity={0.15} strokeWidth={3} />
             <Path
@@ -46,29 +74,6 @@ export function PairingAnimation({ motion }: { motion: PairingMotion }) {
     </View>
   );
 }
-
-const spreading = (delay: number) =>
-  keyFrames({
-    animationKeyframes: [
-      { from: { transform: 'scale(1)', opacity: 0.55 }, to: { transform: 'scale(2.6)', opacity: 0 } },
-    ],
-    animationDuration: `${WAVE_MS}ms`,
-    animationDelay: `${delay}ms`,
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'ease-out',
-  });
-
-const popping = keyFrames({
-  animationKeyframes: [
-    {
-      '0%': { transform: 'scale(0.6)' },
-      '60%': { transform: 'scale(1.12)' },
-      '100%': { transform: 'scale(1)' },
-    },
-  ],
-  animationDuration: '450ms',
-  animationTimingFunction: 'ease-out',
-});
 
 const styles = StyleSheet.create({
   box: { width: SIZE, height: SIZE },

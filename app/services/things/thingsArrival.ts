@@ -8,14 +8,15 @@ let arrival: Promise<void> = Promise.resolve();
 /** Home may open while the user's things are still fetched. To be told when they are there, or will not come. */
 export function expectThings(): () => void {
   let arrived = () => {};
-  arrival = new Promise((resolve) => {
+  const coming = new Promise<void>((resolve) => {
     arrived = resolve;
   });
+  arrival = inTime(coming, PATIENCE_MS).catch(() => {});
   return arrived;
 }
 
 /** Without it a choice would read as never made in the first seconds after a login. */
 export async function waitForThings(): Promise<void> {
   const areThere = store.getState().things.things.some(({ vendor }) => vendor === 'CUSTOMER');
-  if (!areThere) await inTime(arrival, PATIENCE_MS).catch(() => {});
+  if (!areThere) await arrival;
 }

@@ -61,7 +61,12 @@ export function MarketingComunications({
     // When the app starts, the tab of the last time is still noted for a moment.
     const visit = runAfterInteractions(() => {
       setIsShown(true);
-      void runCovered(async () => setUserRecord(await refreshUserRecord()));
+      void runCovered(async () => {
+        // What is known already stands for as long as the backend says nothing.
+        const [session] = await getUser();
+        if (session?.user) setUserRecord(session.user);
+        setUserRecord(await refreshUserRecord());
+      });
     });
     return () => visit.cancel();
   }, [activeTab]);

@@ -70,7 +70,8 @@ export function MyAccount({
     tab: isFromHomeTabs ? { isInFront: isTabInFront } : undefined,
     closeDrawer: () => isLeaving || contacts.current?.hide(),
   });
-  const { loader, runCovered } = useCoveredWork(leave);
+  // Its cross leads to the page below it and not out: without an answer from the backend nobody could log out.
+  const { loader, runCovered } = useCoveredWork(() => logClick('close'));
   useNavigationAppear(componentId, { onAppear: splash.hide });
 
   const offers = (service: string) => isSupportedService(service, tenant);

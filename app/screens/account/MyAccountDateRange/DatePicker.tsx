@@ -1,14 +1,11 @@
 import moment, { type Moment } from 'moment';
 import { useRef, useState } from 'react';
-import { useWindowDimensions, View } from 'react-native';
+import { View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { FieldCaption } from '#app/design/fields/FieldCaption';
+import { DateWheels } from '#app/design/pickers/DateWheels';
 import { MONTH_KEYS } from '#app/design/pickers/DOBPicker';
-import { WheelPicker } from '#app/design/pickers/WheelPicker';
-import { WheelRow } from '#app/design/pickers/WheelRow';
-import { useSpokenWords } from '#app/design/texts/spokenWords';
-import { colors, ScaledValue } from '#app/design/tokens';
 import { inclusiveRange } from '#app/foundation/text';
 
 type DatePickerProps = {
@@ -26,8 +23,6 @@ const DAYS = inclusiveRange(1, 31, 1);
 
 /** Three wheels for a day of the last years. */
 export function DatePicker({ aemData, currentDate, minDate, onDateChange, label }: DatePickerProps) {
-  const { width } = useWindowDimensions();
-  const words = useSpokenWords();
   const months = MONTH_KEYS.map((key) => getAemRawTextLabel(aemData[key]).toUpperCase());
   const [years] = useState(() => inclusiveRange(minDate.year(), moment().year(), 1).reverse());
   const [positions, setPositions] = useState({
@@ -46,30 +41,10 @@ export function DatePicker({ aemData, currentDate, minDate, onDateChange, label 
     if (months[month]) onDateChange({ date: moment([Number(years[year]), month, day + 1]) });
   };
 
-  const share = width - 2 * ScaledValue(27);
-  const wheels = [
-    { name: 'day', data: DAYS, width: 0.2 * share },
-    { name: 'month', data: months, width: 0.55 * share },
-    { name: 'year', data: years, width: 0.2 * share },
-  ] as const;
-
   return (
     <View>
       <FieldCaption label={label} />
-      <WheelRow bandColor={colors.darkGrey}>
-        {wheels.map(({ name, data, width: wheelWidth }) => (
-          <WheelPicker
-            key={name}
-            isCyclic={data.length > 2}
-            data={data}
-            selectedItem={positions[name]}
-            currentValue={data[positions[name]]}
-            onItemSelected={(position) => turn(name, position)}
-            accessibilityLabel={words[name]}
-            viewStyle={{ width: wheelWidth }}
-          />
-        ))}
-      </WheelRow>
+      <DateWheels days={DAYS} months={months} years={years} positions={positions} onTurn={turn} />
     </View>
   );
 }

@@ -34,6 +34,8 @@ type NotificationBannerProps = InAppNotification & {
   aemData: AemData;
   /** 1 while the card is the newest one. */
   startCountdown: 0 | 1;
+  /** Out of sight for now, yet not gone. */
+  isAside?: boolean;
   onShown?: (id: string, type?: string) => void;
   onDismissed?: (id: string) => void;
   style?: StyleProp<ViewStyle>;
@@ -51,6 +53,7 @@ export function NotificationBanner({
   margin,
   aemData,
   startCountdown,
+  isAside = false,
   onShown,
   onDismissed,
   style,
@@ -100,11 +103,12 @@ export function NotificationBanner({
   };
 
   const look = chooseLook(userInfo);
-  const offset = hasEntered && !isLeaving ? 0 : -height / 2;
+  const offset = hasEntered && !isLeaving && !isAside ? 0 : -height / 2;
   // Only an edge of an older card peeps out: enough for a finger, too little for words or the keyboard.
-  const tabIndex = isNewest && !isLeaving ? 0 : -1;
+  const tabIndex = isNewest && !isLeaving && !isAside ? 0 : -1;
   return (
     <View
+      aria-hidden={isAside}
       style={[
         glide('transform', SLIDE_MS, QUADRATIC_IN_OUT),
         { marginHorizontal: margin / 2, transform: [{ translateY: offset }] },

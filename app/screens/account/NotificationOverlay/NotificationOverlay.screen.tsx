@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type FocusEvent, View } from 'react-native';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
+import { Screens } from '#app/foundation/screens';
 import { notificationsActions } from '#app/foundation/store/actions';
 import { store, useAppSelector } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -9,6 +10,24 @@ import { Navigation } from '#platform/navigation';
 import { NotificationBanner } from './NotificationBanner';
 
 const deleteEntry = (id: string) => store.dispatch(notificationsActions.deleteById(id));
+
+const overlays: readonly string[] = [
+  Screens.NotificationOverlay,
+  Screens.BannerOverlay,
+  Screens.NewVersionOverlay,
+];
+
+/** Whether the user has moved on to another screen than Home since the notification came. */
+function useHasMovedOn() {
+  const [hasMovedOn, setHasMovedOn] = useState(false);
+  useEffect(() => {
+    const watch = Navigation.events().registerComponentDidAppearListener(({ componentName }) => {
+      if (!overlays.includes(componentName)) setHasMovedOn(componentName !== Screens.Home);
+    });
+    return () => watch.remove();
+  }, []);
+  return hasMovedOn;
+}
 
 /** One notification over whatever screen is showing; older ones peep out below the newest. */
 export function NotificationOverlay({
@@ -20,6 +39,7 @@ export function NotificationOverlay({
   const index = held.findIndex(({ id }) => id === notificationId);
   const entry = held[index];
   const isGone = !entry;
+  const hasMovedOn = useHasMovedOn();
 
   useEffect(() => {
     if (!isGone) return;
@@ -42,6 +62,8 @@ export function NotificationOverlay({
         aemData={aemData}
         margin={34 * depth}
         startCountdown={depth === 0 ? 1 : 0}
+        // What stays until it is closed would keep the way back covered; it waits at Home.
+        isAside={hasMovedOn && entry.userInfo?.isSticky === true}
         onDismissed={deleteEntry}
       />
     </View>

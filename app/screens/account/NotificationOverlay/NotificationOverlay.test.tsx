@@ -88,6 +88,18 @@ it('keeps a sticky notice until it is closed, though a tap runs its action', asy
   expect(cards()).toEqual([]);
 });
 
+it('keeps a sticky notice out of the way of the screens that are opened after it', async () => {
+  for (const name of [Screens.Home, Screens.Login]) Navigation.registerComponent(name, () => () => null);
+  const root = await act(() => Navigation.setRoot({ root: { component: { name: Screens.Home } } }));
+  await show('broken', { isSticky: true });
+  const opened = await act(() => Navigation.push(root, { component: { name: Screens.Login } }));
+  await show('passing');
+  expect(screen.queryByRole('alert')).toBeNull();
+  expect(screen.getByRole('status').textContent).toBe('passingtext');
+  await act(() => Navigation.pop(opened));
+  expect(screen.getByRole('alert').textContent).toBe('brokentext');
+});
+
 it('takes back a sticky notice that was answered elsewhere, and leaves the others', async () => {
   await show('broken', { isSticky: true, category: 'DEVICE_ERROR' });
   await show('update', { isSticky: true, category: 'FIRMWARE_UPDATE' });

@@ -3,8 +3,10 @@ import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { appear } from '#app/design/motion/motion';
 import { colors, ERROR_LINE } from '#app/design/tokens';
 
+const appearing = appear(400);
+
 const Ring = ({ icon, color }: { icon: QORIconName; color: string }) => (
-  <View style={[styles.ring, appear(400), { borderColor: color }]}>
+  <View style={[styles.ring, appearing, { borderColor: color }]}>
     <QORIcon name={icon} size={28} color={colors.white} />
   </View>
 );

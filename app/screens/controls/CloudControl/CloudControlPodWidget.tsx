@@ -1,9 +1,10 @@
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, isDarkColor } from '#app/design/tokens';
+import { FlavourTitle } from '#app/design/images/FlavourTitle';
+import { colors, fontFamilies } from '#app/design/tokens';
 import type { PodData, PodFlavourInfo } from '#app/foundation/store/records';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { wattsOf } from './presets';
@@ -38,15 +39,7 @@ export function CloudControlPodWidget({
   return (
     <View style={[styles.card, { backgroundColor: background }]}>
       <View style={styles.row}>
-        <View style={styles.badge}>
-          <Image source={{ uri: flavour.icon }} resizeMode="contain" style={styles.icon} aria-hidden />
-        </View>
-        <Text
-          numberOfLines={1}
-          style={[styles.name, { color: isDarkColor(background) ? colors.white : colors.xoltBlack }]}
-        >
-          {flavour.name}
-        </Text>
+        <FlavourTitle flavour={flavour} background={background} />
         <TouchableOnce
           onPress={openAutotune}
           hitSlop={10}
@@ -75,22 +68,6 @@ export function CloudControlPodWidget({
 const styles = StyleSheet.create({
   card: { padding: 6, rowGap: 6, borderRadius: 12 },
   row: { flexDirection: 'row', alignItems: 'center' },
-  badge: {
-    width: 30,
-    height: 30,
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: 15,
-    backgroundColor: '#313131',
-  },
-  icon: { width: 24, height: 24 },
-  name: {
-    flex: 1,
-    marginHorizontal: 10,
-    fontFamily: fontFamilies.MontserratBold,
-    fontSize: 13,
-    textTransform: 'uppercase',
-  },
   settings: {
     width: 30,
     height: 30,

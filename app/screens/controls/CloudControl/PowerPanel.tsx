@@ -40,6 +40,8 @@ const descriptions = [
   ['CLOUD_CONTROL_BATT_USAGE_LABEL', 'batteryUsage'],
 ] as const;
 
+const appearing = appear(150);
+
 const logPowerLevel = (value: string) =>
   new AnalyticsHelper().logFirebaseEventFormChanged('power_level', value);
 
@@ -94,7 +96,7 @@ export function PowerPanel({ device, aemData, tenant }: PowerPanelProps) {
   };
 
   return (
-    <View style={[styles.panel, appear(150)]}>
+    <View style={[styles.panel, appearing]}>
       <CloudGlow level={level} colors={glow} />
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <Text style={[styles.power, power.isWaiting && waiting]} aria-live="polite">

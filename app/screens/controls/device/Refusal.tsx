@@ -6,6 +6,7 @@ import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, fontFamilies } from '#app/design/tokens';
 
 const READ_MS = 6000;
+const appearing = appear(200);
 
 /** Keeps for a while that the device did not do what was asked. */
 export function useRefusal() {
@@ -29,7 +30,7 @@ export function useRefusal() {
 export const Refusal = ({ isShown, style }: { isShown: boolean; style?: StyleProp<ViewStyle> }) => (
   <View aria-live="polite" style={[styles.place, style]}>
     {isShown && (
-      <View style={[styles.note, appear(200)]}>
+      <View style={[styles.note, appearing]}>
         <QORIcon name="alert-triangle-outline" size={20} color={colors.warmYellow} style={styles.icon} />
         <Text style={styles.text}>
           {inUserLanguage('Your device didn’t make the change. Please try again.')}

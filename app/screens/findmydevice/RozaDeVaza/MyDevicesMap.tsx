@@ -14,6 +14,7 @@ import { DeviceBatteryLevelBadge } from '#app/screens/home/devices/DeviceBattery
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import { DeviceConnectionStatusBadge } from '#app/screens/pairing/DeviceConnectionStatusBadge';
 import { capitals, figure, readable } from '#app/screens/tracking/trackerLooks';
+import { useToday } from '#app/screens/tracking/UsageTracker/useNextDay';
 import { useDateLocale } from '#app/screens/tracking/useDateLocale';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { setUserSettings } from '#app/services/backend/iot';
@@ -115,13 +116,14 @@ type LastSeenProps = { device: DeviceRecord; locationEnabled: boolean; aemData: 
 
 function LastSeen({ device: { location, decodedAddress }, locationEnabled, aemData }: LastSeenProps) {
   const locale = useDateLocale();
+  const today = useToday();
   const text = (key: string) => getAemRawTextLabel(aemData[key]);
   return (
     <View style={styles.facts}>
       <Text style={styles.title}>{text('FMV_LABEL_LAST_SYNC')}</Text>
       <Text style={styles.time}>
         {locationEnabled && location?.timestamp
-          ? lastSeenText(location.timestamp, text('FMV_TODAY_AT'), locale)
+          ? lastSeenText(location.timestamp, text('FMV_TODAY_AT'), locale, today)
           : text('FMV_UNAVAILABLE')}
       </Text>
       <Text style={styles.text}>

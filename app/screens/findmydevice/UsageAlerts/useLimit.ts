@@ -2,6 +2,7 @@ import moment from 'moment';
 import { useEffect, useState, useSyncExternalStore } from 'react';
 import { statsDay } from '#app/screens/tracking/figures/averages';
 import { followUsage } from '#app/screens/tracking/figures/followUsage';
+import { useToday } from '#app/screens/tracking/UsageTracker/useNextDay';
 import { pruneAlertRecords, puffTimesOf } from './alertRecords';
 import { createLimitControl } from './limitControl';
 import { createLimitServices } from './limitServices';
@@ -17,10 +18,13 @@ export function useLimit(address: string, isReachable: boolean) {
 /** The times of today's puffs, while the device counts them. */
 export function useTodaysPuffs(address: string, isCounted: boolean): readonly number[] {
   const [times, setTimes] = useState<readonly number[]>([]);
-  useEffect(() => void pruneAlertRecords().catch(() => undefined), []);
+  const today = useToday();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each day leaves the one before behind.
+  useEffect(() => void pruneAlertRecords().catch(() => undefined), [today]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each day is counted anew.
   useEffect(() => {
     if (isCounted) return followUsage('usagealerts', (records) => setTimes(puffTimesOf(records, address)));
-  }, [address, isCounted]);
+  }, [address, isCounted, today]);
   return times;
 }
 

@@ -1,5 +1,5 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { Image, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Defs, RadialGradient, Rect, Stop, Svg } from 'react-native-svg';
 import type { AemData } from '#app/content/aemData';
 import { getPodFlavourInfoFromSku } from '#app/content/flavours';
@@ -7,7 +7,8 @@ import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { getDropIconFromPercentage } from '#app/design/icons/levelIcons';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, isDarkColor } from '#app/design/tokens';
+import { FlavourTitle } from '#app/design/images/FlavourTitle';
+import { colors, fontFamilies } from '#app/design/tokens';
 import type { DeviceRecord, PodData } from '#app/foundation/store/records';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { shownVolume, wattText } from './podWidgetTexts';
@@ -58,15 +59,7 @@ export function HomepagePodWidget({ data, cloudData, aemData, onToggle, ref }: H
       ]}
     >
       <View style={styles.header}>
-        <View style={styles.flavour}>
-          <Image source={{ uri: flavour.icon }} resizeMode="contain" style={styles.icon} aria-hidden />
-        </View>
-        <Text
-          numberOfLines={1}
-          style={[styles.name, { color: isDarkColor(color) ? colors.white : colors.xoltBlack }]}
-        >
-          {flavour.name}
-        </Text>
+        <FlavourTitle flavour={flavour} background={color} />
         <View style={styles.volume}>
           {getDropIconFromPercentage(volume)}
           <Text style={styles.volumeText}>{`${volume}%`}</Text>
@@ -127,22 +120,6 @@ const Intensity = ({ title, value, color, isInUse }: IntensityProps) => (
 const styles = StyleSheet.create({
   widget: { marginHorizontal: 10, borderRadius: 8, overflow: 'hidden' },
   header: { height: COLLAPSED_HEIGHT, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 6 },
-  flavour: {
-    width: 30,
-    height: 30,
-    borderRadius: 15,
-    backgroundColor: '#313131',
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
-  icon: { width: 24, height: 24 },
-  name: {
-    flex: 1,
-    marginHorizontal: 10,
-    fontFamily: fontFamilies.MontserratBold,
-    fontSize: 13,
-    textTransform: 'uppercase',
-  },
   volume: {
     height: 26,
     flexDirection: 'row',

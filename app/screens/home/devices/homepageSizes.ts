@@ -2,7 +2,7 @@ export const HOMEPAGE_HEADER_HEIGHT = 70;
 export const HOMEPAGE_DEVICE_SELECTOR_HEIGHT = 48;
 export const HOMEPAGE_DEVICE_SELECTOR_MARGIN_BOTTOM = 28;
 
-export type HomepageSizes = {
+type HomepageSizes = {
   deviceHeight: number;
   deviceSelectorMarginTop: number;
   decorationHeight: number;

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useState } from 'react';
 import { Image, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { hyphenateText } from '#app/content/hyphenation';
@@ -11,6 +11,7 @@ import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { useAppSelector } from '#app/foundation/store/store';
+import { waiting } from '#app/screens/controls/device/waiting';
 import { useReachable } from '../devices/useReachable';
 import { type Feature, featureOf } from './features';
 import { openFeature } from './openFeature';
@@ -37,17 +38,17 @@ function FeatureTile({ name, feature, extended, double, index, aemData }: Featur
   const { homeDrawer } = useCurrentTheme();
   const isReachable = useReachable(useAppSelector(({ devices }) => devices.devices[index]));
   const picture = useTilePicture(name, feature, extended, double);
-  const isOpening = useRef(false);
+  const [isOpening, setIsOpening] = useState(false);
   const isDisabled = feature.isDisabledOnDisconnection && !isReachable;
   const side = (width - 96) / 3;
 
   const open = async () => {
-    if (isOpening.current) return;
-    isOpening.current = true;
+    if (isOpening) return;
+    setIsOpening(true);
     try {
       await openFeature(feature, index);
     } finally {
-      isOpening.current = false;
+      setIsOpening(false);
     }
   };
 
@@ -55,11 +56,13 @@ function FeatureTile({ name, feature, extended, double, index, aemData }: Featur
     <TouchableOnce
       onPress={open}
       disabled={isDisabled}
+      aria-busy={isOpening}
       style={[
         styles.place,
         { width: side, height: side },
         (extended || double) && styles.wide,
         isDisabled && styles.disabled,
+        isOpening && waiting,
       ]}
     >
       <GradientBorderView

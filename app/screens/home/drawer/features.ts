@@ -10,7 +10,7 @@ import { Events } from '#app/services/analytics/events';
 type Property = keyof typeof CustomerProperties;
 type Props = Record<string, unknown>;
 
-export type FeatureContext = { deviceIndex: number; device?: DeviceRecord; theme: ThemeRecord };
+type FeatureContext = { deviceIndex: number; device?: DeviceRecord; theme: ThemeRecord };
 type Shown = { tutorial: boolean; optIn: boolean };
 
 export type Feature = {
@@ -102,7 +102,7 @@ export const features = {
   },
 } as const satisfies Record<string, Feature>;
 
-export type FeatureName = keyof typeof features;
+type FeatureName = keyof typeof features;
 
 export const featureOf = (name: string): Feature | undefined =>
   Object.hasOwn(features, name) ? features[name as FeatureName] : undefined;

@@ -22,7 +22,7 @@ import { useStories } from './useStories';
 
 const PICTURE_MS = 3000;
 
-export type StoryListItemProps = {
+type StoryListItemProps = {
   /** A folder of the app's private files. */
   assetsFolderName?: string;
   /** Nothing is played before so many files are there. */

@@ -133,7 +133,8 @@ export function Landing({ componentId, aemData, tenant, showDrawerAccountActivat
 const toLine = ({ key, ...run }: TextRun) => <HTMLParser key={key} {...run} />;
 
 const styles = StyleSheet.create({
-  stories: { flex: 1 },
+  // The films reach under the panel, so that what they show stays clear of the bars on a short phone.
+  stories: { flex: 1, marginBottom: -84 },
   panel: {
     minHeight: ScaledValue(250),
     justifyContent: 'center',

@@ -16,7 +16,7 @@ import {
   type TenantListEntry,
 } from './markets';
 import { OptionList } from './OptionList';
-import { PostalCodeInput } from './PostalCodeInput';
+import type { PostalCodeInput } from './PostalCodeInput';
 import { ProvinceSelector } from './ProvinceSelector';
 import { findProvince, formatPostalCode, isComplete } from './postalCode';
 
@@ -46,6 +46,8 @@ export function MarketSelector({ data, onComplete, style, contentStyle }: Market
   const [postalCode, setPostalCode] = useState('');
   const [isValidPostalCode, setIsValidPostalCode] = useState(true);
   const isPostalCodeChecked = useRef(false);
+  /** Only Canada asks for a postal code, so nobody else waits for its field. */
+  const [PostalCodeField, setPostalCodeField] = useState<typeof PostalCodeInput | null>(null);
 
   const countries = useMemo(() => countriesOf(data), [data]);
   const provinces = useMemo(() => provincesOf(data, place.country), [data, place.country]);
@@ -61,6 +63,12 @@ export function MarketSelector({ data, onComplete, style, contentStyle }: Market
   const chooseCountry = (country: CountryOption | null) => {
     if (country) logChange('country', country.country_iso);
     moveTo({ country, province: null });
+    if (country?.country_iso !== 'CA') return;
+    import('./PostalCodeInput').then(
+      (file) => setPostalCodeField(() => file.PostalCodeInput),
+      // The countries are offered again: the next press tries once more.
+      () => setPlace((present) => (present.country === country ? NOWHERE : present)),
+    );
   };
 
   const chooseProvince = (province: string | null) => {
@@ -126,8 +134,8 @@ export function MarketSelector({ data, onComplete, style, contentStyle }: Market
             onSetProvince={chooseProvince}
           />
         )}
-        {provinces.length > 0 && isCanada && (
-          <PostalCodeInput
+        {provinces.length > 0 && isCanada && PostalCodeField && (
+          <PostalCodeField
             postalCode={postalCode}
             isValidPostalCode={isValidPostalCode}
             onChangePostalCode={changePostalCode}

@@ -4,7 +4,7 @@ import type { TenantConfig } from '#app/foundation/tenant';
 export type TenantListEntry = TenantConfig;
 
 export type CountryOption = { country_label: string; country_iso: string };
-export type LanguageOption = { label: string; value: string };
+type LanguageOption = { label: string; value: string };
 
 export type Place = { country: CountryOption | null; province: string | null };
 

@@ -40,7 +40,7 @@ import type { UsageSide } from '../vault/usageSide';
 /** A first vault has neither; whoever has answered the security question brings the id of the present vault. */
 export type VaultRoad = { tenantUserId?: string; fromPinReset?: boolean };
 
-export type VaultChoice = VaultAnswer & { pin: string };
+type VaultChoice = VaultAnswer & { pin: string };
 
 type VaultWrite = { tenantId: string | undefined; id: string; encryptedPin: string; pin: string };
 

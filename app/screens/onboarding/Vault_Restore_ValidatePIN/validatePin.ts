@@ -10,7 +10,7 @@ import { exportBranchIoData } from '#app/services/deepLinks';
 import { savePinAttempts } from '../vault/pinAttempts';
 import { deriveTenantUserId } from '../vault/secrets';
 
-export type PinVerdict = { isRight: boolean; attemptsLeft: number };
+type PinVerdict = { isRight: boolean; attemptsLeft: number };
 
 /** Asks the backend about a PIN. A right one is kept in the session, a wrong one costs an attempt. */
 export async function validatePin(pin: string, attemptsLeft: number): Promise<ResultPair<PinVerdict>> {

@@ -1,4 +1,4 @@
-export type SignInProof = { token: string; userId: string };
+type SignInProof = { token: string; userId: string };
 
 /** Takes the session out of the link with which the web page returns; null when it is not such a link. */
 export function readSignInLink(link: string, prefix: string): SignInProof | null {

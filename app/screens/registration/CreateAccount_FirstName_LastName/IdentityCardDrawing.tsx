@@ -6,6 +6,7 @@ import { colors, ScaledValue } from '#app/design/tokens';
 const WIDTH = ScaledValue(155);
 const HEIGHT = ScaledValue(100);
 const BEAM = ScaledValue(3);
+const passing = sweep(2400, -BEAM, WIDTH);
 
 /** An identity card over which a beam of light passes again and again. */
 export const IdentityCardDrawing = () => (
@@ -25,7 +26,7 @@ export const IdentityCardDrawing = () => (
       <Path d="M20 77a22 18 0 0 1 44 0" stroke={colors.white} strokeWidth={4} strokeLinecap="round" />
       <Path d="M84 34h48M84 52h48M84 70h28" stroke={colors.grey} strokeWidth={5} strokeLinecap="round" />
     </Svg>
-    <View style={[styles.beam, sweep(2400, -BEAM, WIDTH)]} />
+    <View style={[styles.beam, passing]} />
   </View>
 );
 

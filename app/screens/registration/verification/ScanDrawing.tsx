@@ -16,6 +16,9 @@ const appear = keyFrames({
   animationTimingFunction: 'ease-out',
 });
 
+const turning = spin(1800);
+const turningSlowly = spin(6000);
+
 type ScanDrawingProps = { size: number; verified?: boolean; children?: ReactNode };
 
 /** Rings that turn while something is looked at, and close once it is known to be right. */
@@ -41,7 +44,7 @@ export function ScanDrawing({ size, verified = false, children }: ScanDrawingPro
         </View>
       ) : (
         <>
-          <View style={[StyleSheet.absoluteFill, spin(6000)]}>
+          <View style={[StyleSheet.absoluteFill, turningSlowly]}>
             <Svg width="100%" height="100%" viewBox="0 0 100 100" aria-hidden>
               <Circle
                 cx={50}
@@ -55,7 +58,7 @@ export function ScanDrawing({ size, verified = false, children }: ScanDrawingPro
               />
             </Svg>
           </View>
-          <View style={[StyleSheet.absoluteFill, spin(1800)]}>
+          <View style={[StyleSheet.absoluteFill, turning]}>
             <Svg width="100%" height="100%" viewBox="0 0 100 100" aria-hidden>
               <Path
                 d="M50 10a40 40 0 0 1 40 40M50 90a40 40 0 0 1-40-40"

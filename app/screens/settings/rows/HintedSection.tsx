@@ -4,6 +4,8 @@ import { appear } from '#app/design/motion/motion';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { DeviceSettingsSectionTitle } from './DeviceSettingsSectionTitle';
 
+const appearing = appear(200);
+
 type DeviceSettingsHintProps = {
   hintText: string;
   showHint: boolean;
@@ -15,7 +17,7 @@ type DeviceSettingsHintProps = {
 const DeviceSettingsHint = ({ hintText, showHint, noBottomPadding, children }: DeviceSettingsHintProps) => (
   <View style={showHint && styles.box}>
     {showHint && (
-      <Text style={[styles.hint, !noBottomPadding && styles.apart, appear(200)]} aria-live="polite">
+      <Text style={[styles.hint, !noBottomPadding && styles.apart, appearing]} aria-live="polite">
         {hintText}
       </Text>
     )}

@@ -10,7 +10,7 @@ export const home: PagesTexts = {
     MSS_ALERT_BODY_SECOND: 'Wenn du die App jetzt schließt, wird der Vorgang abgebrochen.',
     MSS_UPDATE_TITLE_FAIL: 'Das hat nicht geklappt',
     MSS_UPDATE_BODY_FAIL:
-      'Das Gerät unten konnte nicht vorbereitet werden. Lass es in der Nähe deines Telefons: Beim nächsten Verbinden versuchen wir es noch einmal.',
+      'Das Gerät unten konnte nicht vorbereitet werden. Lass es in der Nähe deines Telefons: Wenn es sich später wieder verbindet, versuchen wir es noch einmal.',
     MSS_UPDATE_TITLE_SUCCESS: 'Alles bereit',
     MSS_UPDATE_BODY_SUCCESS: 'Dein Gerät ist für dein Land eingerichtet.',
     MSS_DEVICE_LABEL: 'Gerät',

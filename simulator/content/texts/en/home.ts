@@ -9,7 +9,7 @@ export const home: PagesTexts = {
     MSS_ALERT_BODY_SECOND: 'Closing the app now would interrupt the update.',
     MSS_UPDATE_TITLE_FAIL: 'That didn’t work',
     MSS_UPDATE_BODY_FAIL:
-      'The device below could not be prepared. Keep it close to your phone; we’ll try again the next time it connects.',
+      'The device below could not be prepared. Keep it close to your phone; we’ll try again when it connects later.',
     MSS_UPDATE_TITLE_SUCCESS: 'All set',
     MSS_UPDATE_BODY_SUCCESS: 'Your device is ready to use in your country.',
     MSS_DEVICE_LABEL: 'Device',

@@ -9,7 +9,7 @@ export const home: PagesTexts = {
     MSS_ALERT_BODY_SECOND: 'Fermer l’application maintenant interromprait la mise à jour.',
     MSS_UPDATE_TITLE_FAIL: 'Cela n’a pas fonctionné',
     MSS_UPDATE_BODY_FAIL:
-      'L’appareil ci-dessous n’a pas pu être préparé. Gardez-le près de votre téléphone : nous réessaierons à la prochaine connexion.',
+      'L’appareil ci-dessous n’a pas pu être préparé. Gardez-le près de votre téléphone : nous réessaierons plus tard, lorsqu’il se reconnectera.',
     MSS_UPDATE_TITLE_SUCCESS: 'Tout est prêt',
     MSS_UPDATE_BODY_SUCCESS: 'Votre appareil est prêt à être utilisé dans votre pays.',
     MSS_DEVICE_LABEL: 'Appareil',
