@@ -15,7 +15,8 @@ export function setupBranchIoListener(): void {
 export async function exportBranchIoData(): Promise<void> {
   const [config] = await getAppConfig();
   if (!config?.branchIoParams) return;
-  void setUserSettings({ settingName: CRMEnrichmentKeys.UTM_DATA, value: config.branchIoParams }, true);
+  // Forgotten only once the report is stored.
+  await setUserSettings({ settingName: CRMEnrichmentKeys.UTM_DATA, value: config.branchIoParams }, true);
   await setAppConfig({ branchIoParams: null });
 }
 

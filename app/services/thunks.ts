@@ -20,9 +20,9 @@ import {
   doCommandEnqueued,
   factoryReset,
   getQeloWorldData,
-  getThing,
   type ThingCode,
 } from '#app/services/backend/iot';
+import { getThingAsChanged } from '#app/services/things/getThingAsChanged';
 
 type ThingsAnswer = { data?: Thing[] };
 type OnSuccess<Answer> = (answer: Answer) => void;
@@ -84,7 +84,7 @@ export const thingsThunks = {
     onError?: OnError,
   ) => call(thingsConstants.CREATE_THING, () => createThing(vendor, group_id, codes), onSuccess, onError),
   getThing: (vendor: string, uuids: string, onSuccess?: OnSuccess<ThingsAnswer>, onError?: OnError) =>
-    call(thingsConstants.GET_THING, () => getThing(vendor, uuids), onSuccess, onError),
+    call(thingsConstants.GET_THING, () => getThingAsChanged(vendor, uuids), onSuccess, onError),
   factoryReset: (vendor: string, uuids: string, onSuccess?: OnSuccess<ThingsAnswer>, onError?: OnError) =>
     call(thingsConstants.FACTORY_RESET, () => factoryReset(vendor, uuids), onSuccess, onError),
   doCommand: (command: ThingCommand, onSuccess?: OnSuccess<ThingCommand>, onError?: OnError) =>

@@ -80,6 +80,16 @@ test('a link that breaks comes back only while the phone wants it and the device
   expect(controls.isConnected(address)).toBe(false);
 });
 
+test('a device that was given up is not connected when it comes after all', async () => {
+  page = startTestDevices(createMemory({ deviceAddress: address, isNear: false }));
+  const { sdk, controls } = page;
+  const trying = sdk.connect(address, false);
+  sdk.disconnect(address);
+  controls.setNear(address, true);
+  await trying;
+  expect(page.eventsOf('onConnectionStateChange')).toEqual([]);
+});
+
 test('an update that is cut off leaves the device waiting for its firmware', async () => {
   const image = zipSync({ 'manifest.json': strToU8('{"type":"OMVERA_PELORA","version":"2.0.1"}') });
   page = startTestDevices(createMemory({ deviceAddress: address, isBonded: true }), { image });

@@ -23,6 +23,8 @@ export function createLinks(world: World) {
   const links = new Map<string, Link>();
   /** The phone connects to these by itself whenever it can. */
   const wanted = new Set<string>();
+  /** The latest try for each device that is out of reach, until it is called off. */
+  const tries = new Map<string, object>();
 
   function announce(deviceAddress: string, connectionState: string, discoveryServicesState?: string) {
     const device = world.find(deviceAddress);
@@ -116,8 +118,10 @@ export function createLinks(world: World) {
       const link = links.get(deviceAddress);
       if (link?.isReady) return announce(deviceAddress, ConnectionStatus.Connected, 'discovered');
       if (link || isReachable(deviceAddress)) return void open(deviceAddress);
+      const own = {};
+      tries.set(deviceAddress, own);
       await world.wait(GIVE_UP_MS);
-      if (links.has(deviceAddress)) return;
+      if (tries.get(deviceAddress) !== own || links.has(deviceAddress)) return;
       if (isReachable(deviceAddress)) void open(deviceAddress);
       else announce(deviceAddress, ConnectionStatus.FailedToConnect);
     },
@@ -130,8 +134,14 @@ export function createLinks(world: World) {
       }
       return false;
     },
-    disconnect: close,
-    disconnectAll: () => [...links.keys()].forEach(close),
+    disconnect(deviceAddress: string): void {
+      tries.delete(deviceAddress);
+      close(deviceAddress);
+    },
+    disconnectAll(): void {
+      tries.clear();
+      for (const deviceAddress of [...links.keys()]) close(deviceAddress);
+    },
 
     keepConnected(deviceAddress: string): void {
       wanted.add(deviceAddress);

@@ -79,10 +79,14 @@ async function reconnect(deviceAddress: string): Promise<void> {
     store.dispatch(devicesActions.updateDevice(deviceAddress, payload));
   const [info] = await getDeviceInfo(deviceAddress);
   if (info && Object.keys(info).length > 0) {
-    await getHistorySyncStatus(deviceAddress);
+    // Before it is asked anything else: the link may be lost while it answers.
     update({ connected: true, connecting: false, lastConnection: Date.now() });
+    await getHistorySyncStatus(deviceAddress);
     return;
   }
+  // A logout lets go of all devices, also while one is still being asked.
+  const [session] = await getUser();
+  if (!session?.token) return;
   void connect(deviceAddress);
   update({ connecting: true });
   setTimeout(() => update({ connecting: false }), CONNECTING_MS);

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { setAppConfig } from '#app/foundation/appConfig';
 import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { resetUser } from '#app/foundation/userSession';
@@ -49,6 +50,36 @@ test('paired devices are brought back, and those that answer count as connected'
   await resetUser();
   await BluetoothHelper.connectDevices();
   expect(connect).toHaveBeenCalledOnce();
+});
+
+test('a device that is lost while it still tells of its history does not count as connected', async () => {
+  const getHistorySyncStatus = async () => {
+    store.dispatch(devicesActions.updateDevice(PELORA, { connected: false }));
+    throw new Error('The device is not connected.');
+  };
+  provideDeviceSdk({ ...sdk, getHistorySyncStatus } as unknown as VindelSdk);
+  await BluetoothHelper.connectDevices();
+  await vi.waitFor(() => expect(record(PELORA)?.lastConnection).toBeGreaterThan(0), 10_000);
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(record(PELORA)?.connected).toBe(false);
+});
+
+test('a device that has not answered before the logout is not called back after it', async () => {
+  let refuse = () => {};
+  const getDeviceInfo = vi.fn(
+    () =>
+      new Promise((_resolve, reject) => {
+        refuse = () => reject(new Error('The device is not connected.'));
+      }),
+  );
+  provideDeviceSdk({ ...sdk, getDeviceInfo } as unknown as VindelSdk);
+  await setAppConfig({ devices: [{ deviceAddress: ZARQ }] });
+  await BluetoothHelper.connectDevices();
+  await vi.waitFor(() => expect(getDeviceInfo).toHaveBeenCalledOnce(), 10_000);
+  await resetUser();
+  refuse();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(connect).not.toHaveBeenCalled();
 });
 
 test('each time Bluetooth comes on the devices are looked for once, however often it is followed', async () => {

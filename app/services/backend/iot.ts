@@ -59,8 +59,14 @@ async function withIotHeaders({ path, ...settings }: IotSettings): Promise<Reque
   return { ...settings, url: apiUrl(path), headers };
 }
 
-const iotRequest = async <Data>(settings: IotSettings) =>
-  requestBody<BackendAnswer<Data>>(await withIotHeaders(settings));
+/** The backend may also refuse under status 200; taken for an answer, that would undo what the phone knows. */
+async function acceptedBody<Data>(settings: RequestSettings): Promise<ResultPair<BackendAnswer<Data>>> {
+  const [body, error] = await requestBody<BackendAnswer<Data>>(settings);
+  const code = body?.result?.code;
+  return code ? fail(new Error(`The backend refuses with ${code}.`)) : [body, error];
+}
+
+const iotRequest = async <Data>(settings: IotSettings) => acceptedBody<Data>(await withIotHeaders(settings));
 
 const iotEnqueued = async (settings: IotSettings) => enqueue(await withIotHeaders(settings));
 
@@ -105,7 +111,7 @@ export async function getEventsHistory(
     limit !== undefined && `limit=${encodeURIComponent(limit)}`,
     nextPage && `nextPage=${encodeURIComponent(nextPage)}`,
   ].filter(Boolean);
-  return requestBody<BackendAnswer<EventsHistory>>({
+  return acceptedBody<EventsHistory>({
     url: apiUrl(`/events/history/${groupId}${query.length ? `?${query.join('&')}` : ''}`),
     method: 'GET',
     headers,

@@ -33,7 +33,9 @@ export class Device {
 
   /** Asks the backend which firmware it has for this device, and keeps the answer in the device's record. */
   async refreshFirmwareProperties(): Promise<ResultPair<FirmwareProperties>> {
-    const { deviceThing, deviceObject } = this;
+    const { deviceObject } = this;
+    // Looked up anew: the question may come late, and after a logout there is nobody to ask for.
+    const deviceThing = this.getThing();
     if (!deviceThing || !deviceObject)
       return fail(new Error('[Device|refreshFirmwareProperties] unknown device'));
     const [answer, error] = await getFirmwareProperties(deviceThing.vendor, deviceThing.uuid);

@@ -24,7 +24,8 @@ export function configureNetworkInterceptors(): void {
 async function prepareRequest(config: InternalAxiosRequestConfig): Promise<InternalAxiosRequestConfig> {
   config.requestId ??= uuid();
   config.startedByLogout = getRunningLogout() !== null;
-  const [stored] = await getAppConfig();
+  const [[stored], [session]] = await Promise.all([getAppConfig(), getUser()]);
+  config.startedSignedOut = !session?.token;
   config.headers.set({
     Accept: 'application/json; charset=utf-8',
     'Content-Type': config.data === undefined ? null : 'application/json',
@@ -34,12 +35,24 @@ async function prepareRequest(config: InternalAxiosRequestConfig): Promise<Inter
   return config;
 }
 
-function checkAnswer(response: AxiosResponse): AxiosResponse {
+async function checkAnswer(response: AxiosResponse): Promise<AxiosResponse> {
   forgetQueued(response.config);
   // What the client could not parse is still text.
   if (response.data && typeof response.data === 'string') throw new Error('Malformed answer');
   if (resultCode(response) === INTERNAL_ERROR) throw new Error('Internal Server Error');
+  if (await isForEndedSession(response.config)) throw new Error('The session has ended');
   return response;
+}
+
+/** What was asked for one user is kept neither after the logout nor for the next one. */
+async function isForEndedSession({
+  headers,
+  startedSignedOut,
+}: InternalAxiosRequestConfig): Promise<boolean> {
+  const token = headers.Authorization;
+  if (!token || startedSignedOut) return false;
+  const [session, error] = await getUser();
+  return !error && token !== session?.token;
 }
 
 async function handleFailure(failure: AxiosError): Promise<never> {

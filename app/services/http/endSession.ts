@@ -26,10 +26,10 @@ export async function endSession(refused: InternalAxiosRequestConfig): Promise<v
 }
 
 /** While nobody is signed in there is no session to end, but perhaps a sign-up to lose. */
-async function belongsToSession({ headers }: InternalAxiosRequestConfig): Promise<boolean> {
+async function belongsToSession({ headers, startedSignedOut }: InternalAxiosRequestConfig): Promise<boolean> {
   const [session] = await getUser();
   const token = headers.Authorization;
-  return Boolean(session?.token) && (!token || token === session?.token);
+  return Boolean(session?.token) && (token ? token === session?.token : !startedSignedOut);
 }
 
 async function showLoggedOutRoot(): Promise<void> {

@@ -157,6 +157,24 @@ test('a refusal meant for an earlier session leaves the present one alone', asyn
   expect(pushRootScreen).not.toHaveBeenCalled();
 });
 
+test('an answer that comes after the logout reaches nobody', async () => {
+  server.play = (request, response) =>
+    void resetUser().then(() =>
+      answer(200, { result: { code: 0 }, data: [{ id: 'group' }] })(request, response),
+    );
+  expect(await getGroups()).toEqual([null, expect.objectContaining({ message: 'The session has ended' })]);
+});
+
+test('a refusal of what was asked before the login leaves the new session alone', async () => {
+  await resetUser();
+  server.play = (_request, response) => {
+    void setUser({ token: 'token-2' }).then(() => response.writeHead(401).end());
+  };
+  await getGroups();
+  expect((await getUser())[0]?.token).toBe('token-2');
+  expect(pushRootScreen).not.toHaveBeenCalled();
+});
+
 test('a refusal while nobody is signed in leaves the screen alone', async () => {
   await resetUser();
   server.play = refused;

@@ -15,5 +15,7 @@ declare module 'axios' {
     requestId?: string;
     retryPolicy?: RetryPolicy;
     startedByLogout?: boolean;
+    /** Nobody was signed in when it was made. */
+    startedSignedOut?: boolean;
   }
 }

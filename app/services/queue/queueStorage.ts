@@ -34,14 +34,20 @@ export const loadQueue = (): Promise<QueuedRequest[]> => readQueue().catch(() =>
 
 export async function saveQueue(queue: readonly QueuedRequest[]): Promise<void> {
   try {
-    const trace = await performanceSdk.startTrace('api-queue-size');
     await plainStore.setItem(STORAGE_KEY, JSON.stringify(queue));
-    trace.putMetric('queueSize', queue.length);
-    void recordNewRelicMetric('queueSize', 'RNCustomMetricCategory', queue.length);
-    await trace.stop();
   } catch {
     // The previous list stays; what is new is still sent by this run.
+    return;
   }
+  // No request waits for those who measure.
+  void recordNewRelicMetric('queueSize', 'RNCustomMetricCategory', queue.length);
+  traceSize(queue.length).catch(() => undefined);
+}
+
+async function traceSize(size: number): Promise<void> {
+  const trace = await performanceSdk.startTrace('api-queue-size');
+  trace.putMetric('queueSize', size);
+  await trace.stop();
 }
 
 /** Adds a request in place of those that it replaces. To be called within the queue's turn. */

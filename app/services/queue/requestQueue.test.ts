@@ -162,6 +162,15 @@ test('a silent answer holds up nothing but later changes of the same property', 
   expect(arrived('LED')).toEqual(['first', 'third']);
 });
 
+test('requests are stored and sent while the performance service says nothing', async () => {
+  const { performanceSdk } = await import('#platform/sdks');
+  vi.spyOn(performanceSdk, 'startTrace').mockReturnValue(new Promise(() => {}));
+  server.play = silence;
+  void phone.doCommandEnqueued(command('LED', '1'));
+  await untilStored(1);
+  await until(() => expect(arrived('LED')).toEqual(['1']));
+});
+
 test('a store that cannot be read for a moment loses nothing', async () => {
   server.play = silence;
   await phone.doCommandEnqueued(command('LED', '1'));

@@ -17,7 +17,7 @@ import { getThings, resetThings } from '#app/services/things/thingsIndex';
 import { sessionHooks } from './sessionHooks';
 
 const EXPORT_LIMIT_MS = 30_000;
-const FLUSH_LIMIT_MS = 2000;
+const STEP_LIMIT_MS = 2000;
 
 let runningLogout: Promise<void> | null = null;
 
@@ -77,13 +77,13 @@ export class UserHelper {
     const [session] = await getUser();
     if (!session) return;
     if (!silent) void this.saveFirebaseToken(null);
-    await settled(new SalesForceMarketingCloudHelper().deleteSFMCToken());
+    await settled(inTime(new SalesForceMarketingCloudHelper().deleteSFMCToken(), STEP_LIMIT_MS));
     await releaseUsageData();
     // First, or an app closed in between would send one user's requests as the next one.
     await clearQueue();
     forgetUser();
     // The same holds for what the store keeps of this user.
-    await settled(inTime(persistor.flush(), FLUSH_LIMIT_MS));
+    await settled(inTime(persistor.flush(), STEP_LIMIT_MS));
     await Promise.all([resetUser(), resetThings(), settled(sessionHooks.stopPositionJob())]);
     await settled(sessionHooks.stopDevices());
   }

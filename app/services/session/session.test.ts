@@ -10,6 +10,7 @@ import { getUserInfo, login, updateUser } from '#app/services/backend/account';
 import { getGroups, getGroupsDetails } from '#app/services/backend/iot';
 import { getTenantDetails } from '#app/services/backend/tenants';
 import { pinValidate } from '#app/services/backend/vault';
+import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { configureNetworkInterceptors } from '#app/services/http/configureNetworkInterceptors';
 import { clearQueue } from '#app/services/queue/requestQueue';
@@ -107,15 +108,60 @@ test('an opt-in that the backend refuses is not shown as made; one that it accep
   expect((await customer.updateProperty('OPT_IN_STATS', 'refused'))[1]).toBeTruthy();
   expect(await getCustomerPropertyThingInfo('OPT_IN_STATS')).toMatchObject({ isAccepted: true });
 
+  backend.faults.add({ path: '/v1.0/commands', body: { result: { code: 403 } }, times: 1 });
+  expect((await customer.updateProperty('OPT_IN_STATS', 'refused'))[1]).toBeTruthy();
+  expect(await getCustomerPropertyThingInfo('OPT_IN_STATS')).toMatchObject({ isAccepted: true });
+
   store.dispatch(thingsActions.clearThings());
   expect(await getCustomerPropertyThingInfo('OPT_IN_STATS')).toEqual({ isAccepted: false, lastUpdate: null });
   await customer.get();
   account().things[0]?.properties.splice(0, Number.POSITIVE_INFINITY);
   await customer.get();
   expect((await customer.updateProperty('OPT_IN_STATS', 'accepted'))[1]).toBeNull();
+  // Puffs come without a network too.
+  backend.faults.add({ path: '/v1.0/things', offline: true, times: 1 });
+  expect((await getCustomerPropertyThingInfo('OPT_IN_STATS')).lastUpdate).toBeTruthy();
   const { isAccepted, lastUpdate } = await getCustomerPropertyThingInfo('OPT_IN_STATS');
   expect(isAccepted).toBe(true);
   expect(Math.abs(lastUpdate?.diff(new Date(), 'minutes') ?? Number.NaN)).toBeLessThan(5);
+});
+
+test('a change that is still on its way is not undone by a refresh', async () => {
+  const customer = new ThingsHelper('CUSTOMER');
+  await customer.updateProperty('SUGGESTIONS', 'accepted');
+  await until(() => expect(stored('SUGGESTIONS')).toBe('accepted'));
+  backend.faults.add({ path: '/v1.0/commands', silent: true });
+  await customer.updateProperty('SUGGESTIONS', 'refused');
+  await customer.get();
+  expect(stored('SUGGESTIONS')).toBe('accepted');
+  expect(await customer.getProperties([{ name: 'SUGGESTIONS' }])).toEqual(['refused']);
+});
+
+test('an opt-in counts from its own time, not from that of the choice before', async () => {
+  const optIn = account().things[0]?.properties.find(({ type }) => type === 'OPT_IN_STATS');
+  Object.assign(optIn ?? {}, { data: 'refused', last_update: '2020-01-01T00:00:00.000' });
+  const customer = new ThingsHelper('CUSTOMER');
+  await customer.get();
+  await customer.updateProperty('OPT_IN_STATS', 'accepted');
+  const { lastUpdate } = await getCustomerPropertyThingInfo('OPT_IN_STATS');
+  expect(lastUpdate?.isAfter('2020-01-02')).toBe(true);
+});
+
+test('a default that is missing does not come over a choice made meanwhile', async () => {
+  const thing = account().things[0];
+  const missing = ['OPT_IN_ROZADEVAZA', 'OPT_IN_POD_TRACKER'];
+  if (thing) thing.properties = thing.properties.filter(({ type }) => !missing.includes(type));
+  const { uuid } = await new ThingsHelper('CUSTOMER').get();
+  const customer = new ThingsHelper('CUSTOMER');
+  let hasChosen = false;
+  const unsubscribe = store.subscribe(() => {
+    if (hasChosen || !customer.getByProperty('OPT_IN_ROZADEVAZA', 'unchecked')) return;
+    hasChosen = true;
+    store.dispatch(thingsActions.setProperty(uuid, 'OPT_IN_POD_TRACKER', 'accepted'));
+  });
+  await new ThingsHelper().checkMissingProperties();
+  unsubscribe();
+  expect(hasChosen && customer.getByProperty('OPT_IN_POD_TRACKER', 'accepted')).toBeTruthy();
 });
 
 test('a paired device finds its thing, gets its defaults and its firmware, and leaves', async () => {
@@ -137,6 +183,10 @@ test('a paired device finds its thing, gets its defaults and its firmware, and l
 
   await new ThingsHelper().delete(thing.uuid);
   expect(await devices.getUuidByDeviceAddress(address)).toBeNull();
+  // A question that was put off until now is not asked any more.
+  expect((await device?.refreshFirmwareProperties())?.[1]).toMatchObject({
+    message: expect.stringContaining('unknown device'),
+  });
   await until(() => expect(stored('SERIAL_NUMBER', 'QELO_DEVICE')).toBeUndefined());
 });
 
@@ -148,6 +198,12 @@ test.each(['{"uui', '[]', '{"uuids":7}'])(
     expect((await getThings())[0]?.uuids?.[0]?.vendor).toBe('CUSTOMER');
   },
 );
+
+test('a refresh that is refused leaves the index of things as it was', async () => {
+  backend.faults.add({ path: '/v1.0/groups/*', body: { result: { code: 403 } }, times: 1 });
+  expect((await new ThingsHelper().getAll())[1]).toBeTruthy();
+  expect((await getThings())[0]?.uuids?.[0]?.vendor).toBe('CUSTOMER');
+});
 
 test('a change for a device that is not known reaches no other device', async () => {
   await pair('abc123');
@@ -176,6 +232,15 @@ test('the own record is read with the stored session and written with the prefix
   await updateUser({ phoneNumber: '1511234567' });
   const [answer] = await getUserInfo('another id', 'another token');
   expect(answer?.user).toMatchObject({ email: anna.email, phoneNumber: '+491511234567' });
+});
+
+test('a marketing service that says nothing holds nobody in the session', async () => {
+  vi.spyOn(SalesForceMarketingCloudHelper.prototype, 'deleteSFMCToken').mockReturnValue(
+    new Promise(() => {}),
+  );
+  await new UserHelper().logout(true);
+  expect(await getUser()).toEqual([null, null]);
+  vi.restoreAllMocks();
 });
 
 test.each([

@@ -14,6 +14,7 @@ import {
 } from '#app/services/backend/iot';
 import { thingsThunks } from '#app/services/thunks';
 import { type Cast, casts } from './casts';
+import { noteChoice } from './choiceTimes';
 import { reportToCRM } from './crmMirror';
 import { waitForThings } from './thingsArrival';
 import { getThings, setThings } from './thingsIndex';
@@ -167,6 +168,7 @@ export class ThingsHelper {
         ? await sendDirectly({ vendor, uuid, property_type, property_data })
         : await this.doCommand(vendor, uuid, property_type, property_data);
       this.onPropertyChange({ data: { element_id: uuid, property_type, property_data } });
+      noteChoice(uuid, property_type);
       void reportToCRM(property_type, property_data);
       return answered;
     });
@@ -226,12 +228,14 @@ export class ThingsHelper {
 }
 
 async function writeMissing(
-  thing: Thing,
+  { uuid }: Thing,
   mandatory: readonly { type: string; data: string | number }[],
   helper: ThingsHelper,
 ): Promise<void> {
   for (const { type, data } of mandatory) {
-    if (!thing.properties?.some((property) => property.type === type))
+    // Looked up each time: the user may have chosen meanwhile, or have logged out.
+    const thing = store.getState().things.things.find((candidate) => candidate.uuid === uuid);
+    if (thing && !thing.properties?.some((property) => property.type === type))
       await helper.updateProperty(type, data);
   }
 }

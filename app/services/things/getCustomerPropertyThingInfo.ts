@@ -1,6 +1,7 @@
 import moment from 'moment';
 import type { ThingProperty } from '#app/foundation/thing';
 import { ThingValues } from '#app/foundation/thingValues';
+import { timeOfChoice } from './choiceTimes';
 import { ThingsHelper } from './ThingsHelper';
 
 export type CustomerPropertyInfo = {
@@ -13,15 +14,20 @@ export type CustomerPropertyInfo = {
 export async function getCustomerPropertyThingInfo(type: string): Promise<CustomerPropertyInfo> {
   const helper = new ThingsHelper('CUSTOMER');
   const findProperty = async () => (await helper.getProperty(type))[0]?.property;
-  const property = await findProperty();
+  let property = await findProperty();
   if (!property) return { isAccepted: false, lastUpdate: null };
   const isAccepted = property.data === ThingValues.Accepted;
+  const chosenAt = timeOfChoice(helper.uuid, type);
   if (isAccepted && !property.last_update) {
-    // The choice was just made here; only the backend knows its time.
-    await helper.get();
-    return { isAccepted, lastUpdate: timeOf(await findProperty()) };
+    // The backend has the exact time of a choice that was just made here.
+    await helper.get().catch((error) => {
+      if (!chosenAt) throw error;
+    });
+    property = await findProperty();
   }
-  return { isAccepted, lastUpdate: timeOf(property) };
+  const lastUpdate = timeOf(property);
+  const isFromBefore = chosenAt !== undefined && !lastUpdate?.isAfter(chosenAt);
+  return { isAccepted, lastUpdate: isFromBefore ? moment(chosenAt) : lastUpdate };
 }
 
 function timeOf(property?: ThingProperty | null): moment.Moment | null {

@@ -1,0 +1,26 @@
+import { thingsActions } from '#app/foundation/store/actions';
+import { things } from '#app/foundation/store/things';
+import { isJSON } from '#app/foundation/text';
+import type { ThingCommand } from '#app/foundation/thing';
+import { getThing } from '#app/services/backend/iot';
+import { loadQueue } from '#app/services/queue/queueStorage';
+
+/** The thing as the user has left it: a change that is still on its way is newer than the backend's answer. */
+export async function getThingAsChanged(vendor: string, uuids: string): ReturnType<typeof getThing> {
+  const before = await waitingCommands();
+  const [answer, error] = await getThing(vendor, uuids);
+  if (!answer?.data) return [answer, error];
+  // One that has arrived meanwhile may have come too late for this answer.
+  const commands = [...before, ...(await waitingCommands())];
+  const changed = commands.reduce(
+    (state, { uuid, property_type, property_data }) =>
+      things(state, thingsActions.setProperty(uuid, property_type, property_data)),
+    { things: answer.data },
+  );
+  return [{ ...answer, data: changed.things }, error];
+}
+
+async function waitingCommands(): Promise<ThingCommand[]> {
+  const bodies = (await loadQueue()).map(({ data }) => (data && isJSON(data) ? JSON.parse(data) : null));
+  return bodies.filter((body) => body?.uuid && body.property_type);
+}
