@@ -1,7 +1,4 @@
-import axios from 'axios';
-
-/** The content service is a public file host: it gets none of the headers of the backend's client. */
-const client = axios.create();
+import { exchange } from '#platform/http';
 
 const WEB_ADDRESS = /^https?:\/\//;
 
@@ -13,7 +10,10 @@ export function originOf(address: string): string {
   return `${scheme}//${host}`;
 }
 
-/** A slow network may take its time with a large document; only when nothing arrives is it given up. */
+/**
+ * The content service is a public file host: it gets none of the headers of the backend's client. A slow network may
+ * take its time with a large document; only when nothing arrives is it given up.
+ */
 export async function requestContent(address: string, longestSilenceMs = 25_000): Promise<unknown> {
   const stop = new AbortController();
   let silence: ReturnType<typeof setTimeout> | undefined;
@@ -23,10 +23,7 @@ export async function requestContent(address: string, longestSilenceMs = 25_000)
   };
   listen();
   try {
-    const { status, data } = await client.get<unknown>(address, {
-      signal: stop.signal,
-      onDownloadProgress: listen,
-    });
+    const { status, data } = await exchange({ url: address, signal: stop.signal, onProgress: listen });
     if (status !== 200) throw new Error(`Invalid response code ${status}`);
     return data;
   } finally {

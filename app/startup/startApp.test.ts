@@ -1,4 +1,3 @@
-import { AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { APP_PACKAGE_NAME } from '#app/foundation/appPackage';
 import { SECURE_STORE_OPTIONS } from '#app/foundation/secureRecord';
@@ -35,13 +34,14 @@ async function start(answers: Answers = {}, before = async () => {}) {
   vi.resetModules();
   const { HttpClientHolder } = await import('#app/services/http/HttpClientHolder');
   const { configureNetworkInterceptors } = await import('#app/services/http/configureNetworkInterceptors');
-  HttpClientHolder.get().defaults.adapter = async (config: InternalAxiosRequestConfig) => {
-    const path = Object.keys(answers).find((known) => config.url?.endsWith(known));
-    if (!path) throw new AxiosError('Network Error', 'ERR_NETWORK', config);
+  const { HttpFailure } = await import('#app/services/http/sendRequest');
+  HttpClientHolder.get().send = async ({ url }) => {
+    const path = Object.keys(answers).find((known) => url.endsWith(known));
+    if (!path) throw new HttpFailure('Network Error', url);
     await answers[path]?.later;
-    const response = { status: 200, statusText: '', headers: {}, config, ...answers[path] } as AxiosResponse;
+    const response = { status: 200, data: undefined, ...answers[path] };
     if (response.status < 300) return response;
-    throw new AxiosError('refused', 'ERR_BAD_REQUEST', config, null, response);
+    throw new HttpFailure('refused', url, response);
   };
   configureNetworkInterceptors();
   const { Navigation } = await import('#platform/navigation');

@@ -63,7 +63,7 @@ test.each([
   [200, document, 2, null],
   [200, 'no JSON', 0, null],
   [201, document, 0, 'Invalid response code 201'],
-  [503, document, 0, 'Request failed with status code 503'],
+  [503, document, 0, 'Invalid response code 503'],
   [200, { languages: document.languages }, 0, '[loadJSON] The document names no site'],
 ])('an answer %i with %j stores %i languages', async (status, body, stored, failure) => {
   const server = createServer((_, response) => {

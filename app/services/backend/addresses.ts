@@ -1,7 +1,7 @@
-import axios from 'axios';
 import { getAppConfig } from '#app/foundation/appConfig';
 import { getLocaleForDateLocalization } from '#app/foundation/dates';
 import type { TenantUrlName } from '#app/foundation/tenant';
+import { sendRequest } from '#app/services/http/sendRequest';
 import { buildSettings } from '#platform/settings';
 import { requestBody } from './requests';
 
@@ -41,9 +41,9 @@ export async function doSearchAddress(
     : { Key: key, Text: text, Countries: country, Limit: maximumResults, Language: language };
   const within = container ? { [isPostes ? 'LastId' : 'Container']: container } : {};
   const url = `${endpoint}${queryText({ ...query, ...within })}`;
-  if (isPostes) return (await axios.get<AddressAnswer>(url)).data;
+  if (isPostes) return (await sendRequest<AddressAnswer>({ url })).data;
   const headers = { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' };
-  return (await axios.post<AddressAnswer>(url, '', { headers })).data;
+  return (await sendRequest<AddressAnswer>({ url, method: 'POST', headers, data: '' })).data;
 }
 
 export async function getAddressDetails(id: string): Promise<AddressAnswer> {
@@ -52,7 +52,7 @@ export async function getAddressDetails(id: string): Promise<AddressAnswer> {
     ? queryText({ Key: key, Id: id, LanguagePreference: language })
     : // This service wants its ids back exactly as it gave them.
       `${queryText({ Key: key, Language: language })}&Id=${id}`;
-  return (await axios.get<AddressAnswer>(`${endpoint}${query}`)).data;
+  return (await sendRequest<AddressAnswer>({ url: `${endpoint}${query}` })).data;
 }
 
 export async function reverseGeocode(latitude: number, longitude: number) {

@@ -1,4 +1,3 @@
-import axios from 'axios';
 import type { ResultPair } from '#app/foundation/resultPair';
 import { fail, ok } from '#app/foundation/resultPair';
 import type { Rule } from '#app/foundation/store/records';
@@ -8,6 +7,7 @@ import { getUser } from '#app/foundation/userSession';
 import type { CRMEnrichment, UserSetting } from '#app/services/crm/crmEnrichmentKeys';
 import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
 import { transfer } from '#platform/files';
+import { exchange } from '#platform/http';
 import { accountPaths } from './accountPaths';
 import { getAccountHeaders, getIoTPlatformHeaders, type Headers } from './headers';
 import { apiUrl, type BackendAnswer, enqueue, type RequestSettings, requestBody } from './requests';
@@ -172,7 +172,7 @@ export const getCalculatedData = (directory: string, fileName: string) =>
   });
 
 export const resetCalculatedData = (fileName: string) =>
-  transferArchive(fileName, {}, (url, options) => axios.delete(url, { ...options, validateStatus: null }));
+  transferArchive(fileName, {}, (url, options) => exchange({ url, method: 'DELETE', ...options }));
 
 async function transferArchive<Answer extends TransferAnswer>(
   fileName: string,

@@ -1,14 +1,14 @@
-import type { AxiosResponse } from 'axios';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
+import type { RetryPolicy } from '#app/services/http/clientRequest';
 import { HttpClientHolder } from '#app/services/http/HttpClientHolder';
-import type { RetryPolicy } from '#app/services/http/retryPolicy';
 import { enqueueRequest } from '#app/services/queue/requestQueue';
+import type { HttpMethod, HttpResponse } from '#platform/http';
 import { buildSettings } from '#platform/settings';
 import type { Headers } from './headers';
 
 export type RequestSettings = {
   url: string;
-  method: 'GET' | 'POST' | 'PUT' | 'DELETE';
+  method: HttpMethod;
   headers?: Headers;
   /** Sent as JSON. */
   data?: unknown;
@@ -22,7 +22,7 @@ let abortController = new AbortController();
 
 export const apiUrl = (path: string) => `${buildSettings.BASE_URL}/v1.0${path}`;
 
-export function httpRequest<Body = unknown>(settings: RequestSettings): Promise<AxiosResponse<Body>> {
+export function httpRequest<Body = unknown>(settings: RequestSettings): Promise<HttpResponse<Body>> {
   return HttpClientHolder.get().request<Body>({ ...settings, signal: abortController.signal });
 }
 

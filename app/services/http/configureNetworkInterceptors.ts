@@ -1,4 +1,3 @@
-import axios, { type AxiosError, type AxiosResponse, type InternalAxiosRequestConfig } from 'axios';
 import { getAppConfig } from '#app/foundation/appConfig';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -8,68 +7,68 @@ import { apiUrl, type BackendAnswer } from '#app/services/backend/requests';
 import { deleteRequestFromStorage } from '#app/services/queue/queueStorage';
 import { getRunningLogout } from '#app/services/session/UserHelper';
 import { uuid } from '#platform/crypto';
+import type { HttpResponse } from '#platform/http';
+import type { ClientRequest } from './clientRequest';
 import { endSession } from './endSession';
 import { HttpClientHolder } from './HttpClientHolder';
+import type { HttpFailure } from './sendRequest';
 
 const INTERNAL_ERROR = 5099;
 const USER_IS_GONE = [5095, 5093];
 
 /** Called once, before anything uses the client. */
 export function configureNetworkInterceptors(): void {
-  const { interceptors } = HttpClientHolder.get();
-  interceptors.request.use(prepareRequest);
-  interceptors.response.use(checkAnswer, handleFailure);
+  HttpClientHolder.get().interceptors = { prepare, checkAnswer, handleFailure };
 }
 
-async function prepareRequest(config: InternalAxiosRequestConfig): Promise<InternalAxiosRequestConfig> {
-  config.requestId ??= uuid();
-  config.startedByLogout = getRunningLogout() !== null;
-  const [[stored], [session]] = await Promise.all([getAppConfig(), getUser()]);
-  config.startedSignedOut = !session?.token;
-  config.headers.set({
-    Accept: 'application/json; charset=utf-8',
-    'Content-Type': config.data === undefined ? null : 'application/json',
-    'X-user-os': 'ANDROID',
-    ...(stored?.tenant?.tenantId && { 'X-tenant-id': stored.tenant.tenantId }),
-  });
-  return config;
+async function prepare(request: ClientRequest): Promise<ClientRequest> {
+  const startedByLogout = getRunningLogout() !== null;
+  const [[config], [session]] = await Promise.all([getAppConfig(), getUser()]);
+  const { tenantId } = config?.tenant ?? {};
+  return {
+    ...request,
+    requestId: request.requestId ?? uuid(),
+    startedByLogout,
+    startedSignedOut: !session?.token,
+    headers: {
+      ...request.headers,
+      Accept: 'application/json; charset=utf-8',
+      'Content-Type': request.data === undefined ? null : 'application/json',
+      'X-user-os': 'ANDROID',
+      ...(tenantId && { 'X-tenant-id': tenantId }),
+    },
+  };
 }
 
-async function checkAnswer(response: AxiosResponse): Promise<AxiosResponse> {
-  forgetQueued(response.config);
-  // What the client could not parse is still text.
+async function checkAnswer(response: HttpResponse, request: ClientRequest): Promise<void> {
+  forgetQueued(request);
+  // What is no JSON is still text.
   if (response.data && typeof response.data === 'string') throw new Error('Malformed answer');
   if (resultCode(response) === INTERNAL_ERROR) throw new Error('Internal Server Error');
-  if (await isForEndedSession(response.config)) throw new Error('The session has ended');
-  return response;
+  if (await isForEndedSession(request)) throw new Error('The session has ended');
 }
 
 /** What was asked for one user is kept neither after the logout nor for the next one. */
-async function isForEndedSession({
-  headers,
-  startedSignedOut,
-}: InternalAxiosRequestConfig): Promise<boolean> {
-  const token = headers.Authorization;
+async function isForEndedSession({ headers, startedSignedOut }: ClientRequest): Promise<boolean> {
+  const token = headers?.Authorization;
   if (!token || startedSignedOut) return false;
   const [session, error] = await getUser();
   return !error && token !== session?.token;
 }
 
-async function handleFailure(failure: AxiosError): Promise<never> {
-  const { response, config } = failure;
-  if (axios.isCancel(failure) || !response || !config) throw failure;
+async function handleFailure({ response }: HttpFailure, request: ClientRequest): Promise<void> {
+  if (!response) return;
   const { status } = response;
-  if (status === 400 || status === 404) forgetQueued(config);
+  if (status === 400 || status === 404) forgetQueued(request);
   if (status === 503) {
-    await showMaintenancePage(config.url ?? '');
-  } else if (config.url !== apiUrl(accountPaths.loginUser)) {
-    if (status === 401 || (await isOwnUserGone(response))) await endSession(config);
+    await showMaintenancePage(request.url);
+  } else if (request.url !== apiUrl(accountPaths.loginUser)) {
+    if (status === 401 || (await isOwnUserGone(response, request))) await endSession(request);
   }
-  throw failure;
 }
 
 /** Nobody waits for this: the queue keeps its own order. */
-function forgetQueued({ requestId }: InternalAxiosRequestConfig): void {
+function forgetQueued({ requestId }: ClientRequest): void {
   if (requestId) void deleteRequestFromStorage(requestId);
 }
 
@@ -80,11 +79,10 @@ async function showMaintenancePage(address: string): Promise<void> {
   pushRootScreen(Screens.WebView, undefined, { title: null, url, showHeader: false });
 }
 
-async function isOwnUserGone({ status, config, data }: AxiosResponse): Promise<boolean> {
-  if (status !== 404 || !USER_IS_GONE.includes(resultCode({ data }) ?? 0)) return false;
+async function isOwnUserGone(response: HttpResponse, { url, method = 'GET' }: ClientRequest) {
+  if (response.status !== 404 || !USER_IS_GONE.includes(resultCode(response) ?? 0)) return false;
   const [session] = await getUser();
-  const isOwnRecord = config.url === apiUrl(`${accountPaths.usersData}/${session?.user?.id}`);
-  return isOwnRecord && ['get', 'put'].includes(config.method ?? '');
+  return url === apiUrl(`${accountPaths.usersData}/${session?.user?.id}`) && ['GET', 'PUT'].includes(method);
 }
 
 const resultCode = ({ data }: { data: unknown }) => (data as BackendAnswer | null)?.result?.code;

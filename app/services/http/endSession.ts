@@ -1,16 +1,16 @@
 import { Mutex } from 'async-mutex';
-import type { InternalAxiosRequestConfig } from 'axios';
 import { getAppConfig } from '#app/foundation/appConfig';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { getUser } from '#app/foundation/userSession';
 import { getRunningLogout, UserHelper } from '#app/services/session/UserHelper';
+import type { ClientRequest } from './clientRequest';
 
 const turn = new Mutex();
 let endedSessions = 0;
 
 /** Logs out and shows the landing screen, once for all requests that the backend refuses together. */
-export async function endSession(refused: InternalAxiosRequestConfig): Promise<void> {
+export async function endSession(refused: ClientRequest): Promise<void> {
   // The logout itself waits for this request.
   if (refused.startedByLogout) return;
   const endedBefore = endedSessions;
@@ -26,9 +26,9 @@ export async function endSession(refused: InternalAxiosRequestConfig): Promise<v
 }
 
 /** While nobody is signed in there is no session to end, but perhaps a sign-up to lose. */
-async function belongsToSession({ headers, startedSignedOut }: InternalAxiosRequestConfig): Promise<boolean> {
+async function belongsToSession({ headers, startedSignedOut }: ClientRequest): Promise<boolean> {
   const [session] = await getUser();
-  const token = headers.Authorization;
+  const token = headers?.Authorization;
   return Boolean(session?.token) && (token ? token === session?.token : !startedSignedOut);
 }
 

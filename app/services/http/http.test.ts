@@ -64,7 +64,7 @@ test('the common headers replace those of the caller, and empty ones stay at hom
 test.each([
   ['an internal error under status 200', answer(200, { result: { code: 5099 } }), 'Internal Server Error'],
   ['malformed JSON', answer(200, '{"result":{"code":0},"da'), 'Malformed answer'],
-  ['a lost connection', offline, 'socket hang up'],
+  ['a lost connection', offline, 'Network Error'],
   ['a server error', answer(500, 'broken'), 'Request failed with status code 500'],
 ])('%s is a failure', async (_name, script, message) => {
   server.play = script;

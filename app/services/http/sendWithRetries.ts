@@ -1,39 +1,40 @@
-import axios, { type AxiosResponse, CanceledError, type InternalAxiosRequestConfig } from 'axios';
+import type { HttpResponse } from '#platform/http';
+import type { ClientRequest } from './clientRequest';
 import { HttpCancelHandlesHolder } from './HttpCancelHandlesHolder';
+import { CanceledError, HttpFailure, sendRequest } from './sendRequest';
 
 export const ATTEMPT_LIMIT_MS = 25_000;
 const FIRST_DELAY_MS = 200;
 const LONGEST_TIMER_MS = 2 ** 31 - 1;
 
 const pauses = new Set<() => void>();
-const send = axios.getAdapter(['http', 'xhr']);
 
-/** The client's adapter: interceptors stand outside of it and see only the request's final outcome. */
-export async function sendWithRetries(config: InternalAxiosRequestConfig): Promise<AxiosResponse> {
-  const requestId = config.requestId ?? '';
+/** Completes with the request's final outcome. */
+export async function sendWithRetries(request: ClientRequest): Promise<HttpResponse> {
+  const { requestId = '', url, signal } = request;
   const stop = new AbortController();
-  const cancel = (reason: string) => stop.abort(new CanceledError(reason, config));
+  const cancel = (reason: string) => stop.abort(new CanceledError(reason, url));
   const onCallerAbort = () => cancel('canceled');
-  config.signal?.addEventListener?.('abort', onCallerAbort);
+  signal?.addEventListener('abort', onCallerAbort);
   HttpCancelHandlesHolder.add({ requestId, cancel });
   try {
-    return await sendUntilSettled(config, stop.signal);
+    return await sendUntilSettled(request, stop.signal);
   } finally {
-    config.signal?.removeEventListener?.('abort', onCallerAbort);
+    signal?.removeEventListener('abort', onCallerAbort);
     HttpCancelHandlesHolder.delete(requestId);
   }
 }
 
-async function sendUntilSettled(config: InternalAxiosRequestConfig, stopped: AbortSignal) {
-  const policy = config.retryPolicy;
+async function sendUntilSettled(request: ClientRequest, stopped: AbortSignal): Promise<HttpResponse> {
+  const policy = request.retryPolicy;
   for (let retry = 1; ; retry += 1) {
     try {
-      return await sendWithinLimit(config, stopped);
+      return await sendWithinLimit(request, stopped);
     } catch (failure) {
       if (stopped.aborted) throw stopped.reason;
-      if (!policy || !axios.isAxiosError(failure) || !policy.isRetried(failure)) throw failure;
+      if (!policy || !(failure instanceof HttpFailure) || !policy.isRetried(failure)) throw failure;
       if (retry > policy.retries) {
-        policy.onGivenUp?.(failure);
+        policy.onGivenUp?.(request.requestId ?? '');
         throw failure;
       }
     }
@@ -41,13 +42,13 @@ async function sendUntilSettled(config: InternalAxiosRequestConfig, stopped: Abo
   }
 }
 
-async function sendWithinLimit(config: InternalAxiosRequestConfig, stopped: AbortSignal) {
+async function sendWithinLimit(request: ClientRequest, stopped: AbortSignal) {
   const limit = new AbortController();
   const timer = setTimeout(() => limit.abort(), ATTEMPT_LIMIT_MS);
   try {
-    return await send({ ...config, signal: AbortSignal.any([stopped, limit.signal]) });
+    return await sendRequest({ ...request, signal: AbortSignal.any([stopped, limit.signal]) });
   } catch (failure) {
-    throw limit.signal.aborted ? new CanceledError('timeout', config) : failure;
+    throw limit.signal.aborted ? new CanceledError('timeout', request.url) : failure;
   } finally {
     clearTimeout(timer);
   }

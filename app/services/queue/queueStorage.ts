@@ -1,5 +1,6 @@
 import { Mutex } from 'async-mutex';
 import { recordNewRelicMetric } from '#app/services/monitoring/monitoring';
+import type { HttpMethod } from '#platform/http';
 import { plainStore } from '#platform/plainStore';
 import { performanceSdk } from '#platform/sdks';
 
@@ -10,7 +11,7 @@ export type QueuedRequest = {
   /** Stays the same over all attempts and restarts: the answer of any of them removes the entry. */
   requestId: string;
   url: string;
-  method: string;
+  method: HttpMethod;
   headers: Record<string, string | null | undefined>;
   /** The JSON body. */
   data?: string;

@@ -1,6 +1,6 @@
-import { AxiosError, type AxiosResponse } from 'axios';
 import { expect, test } from 'vitest';
 import { fail, ok } from '#app/foundation/resultPair';
+import { HttpFailure } from '#app/services/http/sendRequest';
 import { canSavePassword, createPasswordChange, passwordRules } from './passwordChange';
 
 const entries = (oldPassword: string, newPassword: string, confirmNewPassword = newPassword) => ({
@@ -31,7 +31,7 @@ test('each rule has a text on this page', () => {
 });
 
 test('a change whose answer was lost succeeds with the next try', async () => {
-  const refused = new AxiosError('', '', undefined, null, { status: 400 } as AxiosResponse);
+  const refused = new HttpFailure('', '', { status: 400, data: null });
   let current = 'old';
   let isLost = true;
   const change = createPasswordChange(async ({ oldPassword, password }) => {

@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { type FocusEvent, View } from 'react-native';
+import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
 import { Screens } from '#app/foundation/screens';
 import { notificationsActions } from '#app/foundation/store/actions';
+import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { store, useAppSelector } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { giveFocusBack } from '#platform/focus';
@@ -17,16 +19,21 @@ const overlays: readonly string[] = [
   Screens.NewVersionOverlay,
 ];
 
-/** Whether the user has moved on to another screen than Home since the notification came. */
-function useHasMovedOn() {
-  const [hasMovedOn, setHasMovedOn] = useState(false);
+/** The screen that each notice came over. Its card may change when another one comes, so it is not kept there. */
+const origins = new WeakMap<NotificationUserInfo, string | undefined>();
+
+/** Whether the user has moved on from where the notice came, and not to Home. */
+function useHasMovedOn(notice: NotificationUserInfo | undefined): boolean {
+  const [screen, setScreen] = useState(CurrentScreenHolder.get);
   useEffect(() => {
-    const watch = Navigation.events().registerComponentDidAppearListener(({ componentName }) => {
-      if (!overlays.includes(componentName)) setHasMovedOn(componentName !== Screens.Home);
+    const watch = Navigation.events().registerComponentDidAppearListener((appearance) => {
+      if (!overlays.includes(appearance.componentName)) setScreen(appearance);
     });
     return () => watch.remove();
   }, []);
-  return hasMovedOn;
+  if (notice && !origins.has(notice)) origins.set(notice, screen?.componentId);
+  if (!notice || !screen) return false;
+  return screen.componentName !== Screens.Home && screen.componentId !== origins.get(notice);
 }
 
 /** One notification over whatever screen is showing; older ones peep out below the newest. */
@@ -39,7 +46,7 @@ export function NotificationOverlay({
   const index = held.findIndex(({ id }) => id === notificationId);
   const entry = held[index];
   const isGone = !entry;
-  const hasMovedOn = useHasMovedOn();
+  const hasMovedOn = useHasMovedOn(entry?.userInfo);
 
   useEffect(() => {
     if (!isGone) return;

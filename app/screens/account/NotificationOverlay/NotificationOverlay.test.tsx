@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
 import { Screens } from '#app/foundation/screens';
 import { notificationsActions } from '#app/foundation/store/actions';
@@ -90,14 +91,21 @@ it('keeps a sticky notice until it is closed, though a tap runs its action', asy
 
 it('keeps a sticky notice out of the way of the screens that are opened after it', async () => {
   for (const name of [Screens.Home, Screens.Login]) Navigation.registerComponent(name, () => () => null);
+  const watch = Navigation.events().registerComponentDidAppearListener((appearance) => {
+    if (appearance.componentName !== Screens.NotificationOverlay) CurrentScreenHolder.set(appearance);
+  });
   const root = await act(() => Navigation.setRoot({ root: { component: { name: Screens.Home } } }));
   await show('broken', { isSticky: true });
   const opened = await act(() => Navigation.push(root, { component: { name: Screens.Login } }));
   await show('passing');
   expect(screen.queryByRole('alert')).toBeNull();
   expect(screen.getByRole('status').textContent).toBe('passingtext');
+  // One that comes here is news, whichever card it gets.
+  await show('hot', { isSticky: true });
+  expect(screen.getByRole('alert').textContent).toBe('hottext');
   await act(() => Navigation.pop(opened));
-  expect(screen.getByRole('alert').textContent).toBe('brokentext');
+  expect(screen.getAllByRole('alert')).toHaveLength(2);
+  watch.remove();
 });
 
 it('takes back a sticky notice that was answered elsewhere, and leaves the others', async () => {

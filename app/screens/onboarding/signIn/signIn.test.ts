@@ -3,6 +3,7 @@ import type { AppConfig } from '#app/foundation/appConfig';
 import type { LoginVerification } from '#app/foundation/holders/AgeVerificationHolder';
 import { Screens } from '#app/foundation/screens';
 import type { UserRecord, UserSession } from '#app/foundation/userSession';
+import { HttpFailure } from '#app/services/http/sendRequest';
 import { isRefused, signInWithLink, signInWithPassword } from './signIn';
 import type { SignInServices } from './signInServices';
 
@@ -208,11 +209,12 @@ it('a sign-in whose user never comes fails in the end', async () => {
 });
 
 it.each([
-  ['a refusal', { response: { status: 401 } }, true],
-  ['a broken service', { response: { status: 500 } }, false],
-  ['no connection', {}, false],
-])('tells %s from the rest', async (_, error, refused) => {
-  vi.mocked(services.login).mockResolvedValue([null, { isAxiosError: true, ...error }]);
+  ['a refusal', 401, true],
+  ['a broken service', 500, false],
+  ['no connection', 0, false],
+])('tells %s from the rest', async (_, status, refused) => {
+  const response = status ? { status, data: null } : undefined;
+  vi.mocked(services.login).mockResolvedValue([null, new HttpFailure('', '', response)]);
   const [, failure] = await signInWithPassword(credentials, services, screen.signal);
   expect(isRefused(failure)).toBe(refused);
 });

@@ -1,10 +1,10 @@
-import axios from 'axios';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import type { ScreenId } from '#app/foundation/screens';
 import { hasEverLogged, type UserRecord } from '#app/foundation/userSession';
 import { inTime } from '#app/foundation/waits';
 import { Events } from '#app/services/analytics/events';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
+import { HttpFailure } from '#app/services/http/sendRequest';
 import { chooseSignedInRoot } from './chooseSignedInRoot';
 import { readSignInLink } from './readSignInLink';
 import type { SignInServices } from './signInServices';
@@ -20,7 +20,7 @@ const REFUSED = new Error('The backend gave no session.');
 
 /** Whether the backend has said no, and not merely been out of reach. */
 export function isRefused(error: unknown): boolean {
-  const status = (axios.isAxiosError(error) && error.response?.status) || 0;
+  const status = (error instanceof HttpFailure && error.response?.status) || 0;
   return error === REFUSED || (status >= 400 && status < 500);
 }
 

@@ -1,4 +1,3 @@
-import { isAxiosError } from 'axios';
 import { useEffect, useRef, useState } from 'react';
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
@@ -10,6 +9,7 @@ import { legalAgeOf } from '#app/screens/onboarding/legalAge';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { type DocumentScanResult, getYotiSessionResult } from '#app/services/backend/ageVerification';
+import { HttpFailure } from '#app/services/http/sendRequest';
 import { useNavigationAppear } from '#platform/navigation';
 import {
   AgeVerificationErrorOverlay,
@@ -60,7 +60,7 @@ export function ScanDocumentProgress({ componentId, aemData, tenant }: ScreenPro
   };
 
   const explainFailure = (error: unknown) => {
-    isScanLost.current = isAxiosError(error) && error.response?.status === 404;
+    isScanLost.current = error instanceof HttpFailure && error.response?.status === 404;
     logFailure('YOTI_REJECTION');
     errorSheet.current?.show();
   };
