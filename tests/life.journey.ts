@@ -102,8 +102,6 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   expect(figures.month).toMatch(/: [1-9]\d* puffs$/);
   await updateFirmware(old, device);
   expect(await readFigures(old)).toEqual(figures);
-  // A question about the new firmware may still be on its way.
-  old.expectProblem(/401/);
   await logOut(old);
 
   // The device goes to the next phone as it is, with all that it remembers.

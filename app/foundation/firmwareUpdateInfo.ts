@@ -1,3 +1,4 @@
+import { Mutex } from 'async-mutex';
 import type { ResultPair } from './resultPair';
 import { secureRecord } from './secureRecord';
 
@@ -20,14 +21,19 @@ export type FirmwareUpdateStore = {
   set: (change: Partial<FirmwareUpdateInfo>) => Promise<unknown>;
 };
 
+/** Two devices may tell their news at the same moment. */
+const turn = new Mutex();
+
 /** Notes whether a device waits for firmware; the notes on other devices stay. */
 export async function setDfuStatus(
   deviceAddress: string,
   isWaiting: boolean,
   store: FirmwareUpdateStore = { get: getFirmwareUpdateInfo, set: setFirmwareUpdateInfo },
 ): Promise<void> {
-  const [info] = await store.get();
-  await store.set({ dfu_statuses: { ...info?.dfu_statuses, [deviceAddress]: isWaiting } });
+  await turn.runExclusive(async () => {
+    const [info] = await store.get();
+    await store.set({ dfu_statuses: { ...info?.dfu_statuses, [deviceAddress]: isWaiting } });
+  });
 }
 
 /** A device that works as usual waits for no firmware, however its update was cut off. */

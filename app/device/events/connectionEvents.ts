@@ -54,7 +54,7 @@ export function onConnectionStateChange(report: ConnectionReport): void {
 }
 
 /** Most answers are left aside: what the device is asked for, it also reports as an event. */
-async function readDeviceData(deviceProfile: string, deviceAddress: string): Promise<void> {
+export async function readDeviceData(deviceProfile: string, deviceAddress: string): Promise<void> {
   const [info] = await getDeviceInfo(deviceAddress);
   if (info) updateDevice(deviceAddress, info);
   void getLockInfo(deviceAddress);

@@ -58,8 +58,8 @@ export async function restoreSession(usage: UsageSide): Promise<void> {
     async () => {
       const id = groupId;
       const answer = id ? await insist(() => getGroupsDetails(id)) : null;
-      const uuids = answer?.data ?? [];
-      if (!(await isSignedIn())) return;
+      const uuids = answer?.data;
+      if (!uuids || !(await isSignedIn())) return;
       await setThings({ uuids });
       things = thingsOf(uuids);
     },

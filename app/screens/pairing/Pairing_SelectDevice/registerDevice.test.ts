@@ -28,14 +28,14 @@ const liveAddresses = () => store.getState().devices.devices.map(({ deviceAddres
 const storedAddresses = async () =>
   (await getAppConfig())[0]?.devices?.map(({ deviceAddress }) => deviceAddress);
 
-async function register(profile: DeviceProfile = DeviceProfiles.PELORA) {
+async function register(profile: DeviceProfile = DeviceProfiles.PELORA, isConnected = () => true) {
   void devices.sdk.connect(NEW, false);
   await expect.poll(() => devices.controls.isConnected(NEW)).toBe(true);
   return registerDevice({
     device: { deviceAddress: NEW, deviceName: 'New', deviceColor: 3, deviceTypeId: 1, id: '12' },
     profile,
     isWanted: () => true,
-    isConnected: () => true,
+    isConnected,
   });
 }
 
@@ -83,6 +83,12 @@ it('keeps a new device first in both lists, with all that it told', async () => 
   expect(customer?.properties).toContainEqual(
     expect.objectContaining({ type: 'DEVICEPAIR', data: 'accepted' }),
   );
+});
+
+it('a device that is lost while it is written down is not shown as connected', async () => {
+  const answers = [true, false];
+  await register(DeviceProfiles.PELORA, () => answers.shift() ?? false);
+  expect(store.getState().devices.devices[0]).toMatchObject({ deviceAddress: NEW, connected: false });
 });
 
 it('knows a device again that was paired before, in whatever letters and places it is kept', async () => {

@@ -1,4 +1,6 @@
 import { savingOf } from '#app/device/events/cloudEvents';
+import { readDeviceData } from '#app/device/events/connectionEvents';
+import { updateDevice } from '#app/device/events/deviceState';
 import { formatPeloraDeviceColorFromSDK } from '#app/device/events/peloraColor';
 import { asyncCallWithTimeout } from '#app/device/sdk/calls';
 import { startReconnectionJob } from '#app/device/sdk/connection';
@@ -96,6 +98,9 @@ export async function registerDevice(registration: Registration): Promise<Regist
     ...(firmware && { firmware }),
   };
   await recordDevice(record, { userId, ...device });
+  // What the device has reported since it was asked found no record yet.
+  updateDevice(deviceAddress, { connected: isConnected() });
+  void readDeviceData(profile, deviceAddress);
   startReconnectionJob(deviceAddress, false);
   await reportPairing(record, others, isFinderAccepted);
   return { needsUpdate: hasFirmwareUpdate(firmware) };
