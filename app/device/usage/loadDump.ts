@@ -23,7 +23,8 @@ const SLICE = 500;
 type Document = Record<string, unknown>;
 
 type UsageDatabaseDump = {
-  collections: { name: string; docs?: Document[] }[];
+  /** `shared` is what all documents of a long list have in common. */
+  collections: { name: string; shared?: Document; docs?: Document[] }[];
   countedPuffs?: SavedCountedPuffs;
 };
 
@@ -52,7 +53,9 @@ export async function loadDatabase(
   if (!dump) return false;
   for (const name of usageCollectionNames) {
     const entry = dump.collections.findLast((collection) => collection.name === name);
-    if (Array.isArray(entry?.docs)) await importDocuments(database, name, entry.docs);
+    if (!Array.isArray(entry?.docs)) continue;
+    const documents = entry.docs.map((document) => ({ ...entry.shared, ...document }));
+    await importDocuments(database, name, documents);
   }
   if (dump.countedPuffs) restoreCountedPuffs(database, dump.countedPuffs);
   return true;

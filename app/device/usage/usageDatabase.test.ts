@@ -71,6 +71,36 @@ test('what was saved is there after a restart, under the keys of the stored form
   expect((await again.daily.findOne('5|3|24|AA:BB').exec())?.total).toBe(5);
 });
 
+test('a long list names once what its documents share, and comes back whole', async () => {
+  const puffs = Array.from({ length: 1200 }, (_, index) => ({
+    puffId: `${index}|AABB|s6m8ab`,
+    userId: 'tenant-7',
+    deviceId: index < 900 ? 'thing-1' : 'thing-2',
+    deviceFamilyName: 'ZARQ_3',
+    firmwareVersion: '1.2.3',
+    timestamp: String(1_700_000_000 + index),
+    duration: '1.5',
+    powerLevel: 45,
+    gender: 'Unspecified',
+    board: 4,
+    // A pod that is taken out half way.
+    ...(index < 600 && { uid: 'pod', nicotine: 10 }),
+  }));
+  const database = await open();
+  await database.rawpuffs.bulkInsert(puffs);
+  await save(database);
+  const text = await files.readText(dump('7'));
+  expect(text.match(/tenant-7/g)).toHaveLength(1);
+  expect(text.match(/"uid":"pod"/g)).toHaveLength(600);
+
+  await closeUsageData();
+  const again = await (await open()).rawpuffs.find().exec();
+  const byTime = again
+    .map((document) => document.toJSON())
+    .sort((one, other) => Number(one.timestamp) - Number(other.timestamp));
+  expect(byTime).toEqual(puffs);
+});
+
 test('a database belongs to the user it was opened for', async () => {
   const first = await open('7');
   await first.daily.insert(day(1));

@@ -86,22 +86,14 @@ export async function documentsOf<Name extends UsageCollectionName>(
   return documents;
 }
 
-type Stored = { _deleted?: unknown; _attachments?: unknown; _meta?: unknown; _rev?: unknown };
+const storageFields = ['_deleted', '_attachments', '_meta', '_rev'] as const;
+type Stored = { [Name in (typeof storageFields)[number]]?: unknown };
 
 /** The storage's own fields are nobody else's business. */
 export function ownFields<Fields extends object>(document: Fields): Fields {
   const { _deleted, _attachments, _meta, _rev, ...fields } = document as Fields & Stored;
   return fields as unknown as Fields;
 }
-
-/** The same for JSON, which leaves out what is undefined; several times as fast for a long list. */
-const forFile = (document: object) => ({
-  ...document,
-  _deleted: undefined,
-  _attachments: undefined,
-  _meta: undefined,
-  _rev: undefined,
-});
 
 /** Completes at once: one writer works in the background and ends with the latest state. */
 export async function saveDatabase(database: UsageDatabase): Promise<void> {
@@ -143,7 +135,10 @@ async function writeDumps(database: UsageDatabase, companion: Companion): Promis
   try {
     while (companion.isUnsaved && !companion.isDropped) {
       companion.isUnsaved = false;
+      const pause = takeTurns();
       const usage = await listUsage(database, usageCollectionNames);
+      // A long listing has been a turn of its own.
+      await pause();
       if (isNothing(usage)) {
         await files.remove(path);
       } else {
@@ -184,12 +179,26 @@ export async function listUsage(
 const isNothing = ({ collections, countedPuffs }: ListedUsage) =>
   collections.every(({ docs }) => docs.length === 0) && Object.keys(countedPuffs).length === 0;
 
-/** The JSON text of everything, piece by piece. */
+/** What is the same in all documents: puffs that wait for their upload differ in little but their time. */
+function sharedFields(docs: readonly object[]): object {
+  const [first = {}, ...others] = docs as readonly Record<string, unknown>[];
+  const isShared = ([name, value]: [string, unknown]) => others.every((document) => document[name] === value);
+  return Object.fromEntries(Object.entries(ownFields(first)).filter(isShared));
+}
+
+/** The JSON text of everything, piece by piece. A long list names only once what its documents share. */
 async function* createDump(database: UsageDatabase, usage: ListedUsage): AsyncGenerator<string> {
   const pause = takeTurns();
   yield `{"name":${JSON.stringify(database.name)},"instanceToken":"${database.token}","collections":[`;
   for (const [index, { name, schemaHash, docs }] of usage.collections.entries()) {
-    yield `${index > 0 ? ',' : ''}{"name":"${name}","schemaHash":"${schemaHash}","docs":[`;
+    const shared = docs.length > SLICE ? sharedFields(docs) : undefined;
+    await pause();
+    const unwritten = [...storageFields, ...Object.keys(shared ?? {})];
+    // JSON leaves out what is undefined: several times as fast for a long list as taking it away.
+    const leftOut = Object.fromEntries(unwritten.map((field) => [field, undefined]));
+    const forFile = (document: object) => ({ ...document, ...leftOut });
+    const head = JSON.stringify({ name, schemaHash, shared }).slice(0, -1);
+    yield `${index > 0 ? ',' : ''}${head},"docs":[`;
     for (let start = 0; start < docs.length; start += SLICE) {
       if (start > 0) yield ',';
       yield JSON.stringify(docs.slice(start, start + SLICE).map(forFile)).slice(1, -1);
