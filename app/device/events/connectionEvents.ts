@@ -1,6 +1,9 @@
 import { ConnectionStatus } from '#app/foundation/devices';
 import { endDfuStatus, setDfuStatus } from '#app/foundation/firmwareUpdateInfo';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
+import { store } from '#app/foundation/store/store';
+import { waitFor } from '#app/foundation/waits';
 import {
   getBatteryInfo,
   getBuzzLevel,
@@ -44,13 +47,31 @@ export function onConnectionStateChange(report: ConnectionReport): void {
     connected ? { connected, isInUpdateMode: false, lastConnection: Date.now() } : { connected },
   );
 
-  // Pairing and the firmware update drive the device themselves.
-  const isOurs = DevicePropertyHolder.get('isOnConnectionStateListenerEnabled') ?? true;
-  if (!connected || discoveryServicesState !== 'discovered' || !isOurs) return;
+  if (!connected || discoveryServicesState !== 'discovered') return;
+  if (!isUndisturbed()) return void welcomeLater(deviceType, deviceAddress);
+  welcome(deviceType, deviceAddress);
+  updateDevice(deviceAddress, { puffRecordsCounter: 0, syncPercentage: 0 });
+}
+
+/** Pairing and the firmware update drive their device themselves, and nobody else talks to one meanwhile. */
+const isUndisturbed = () => DevicePropertyHolder.get('isOnConnectionStateListenerEnabled') ?? true;
+
+function welcome(deviceProfile: string, deviceAddress: string): void {
   void endDfuStatus(deviceAddress);
   updateDeviceTime(deviceAddress);
-  void readDeviceData(deviceType, deviceAddress);
-  updateDevice(deviceAddress, { puffRecordsCounter: 0, syncPercentage: 0 });
+  void readDeviceData(deviceProfile, deviceAddress);
+}
+
+const waiting = new Set<string>();
+
+/** Much may have changed on a paired device that came back meanwhile; it does not report that by itself. */
+async function welcomeLater(deviceProfile: string, deviceAddress: string): Promise<void> {
+  const find = () => getStoreDeviceByAddress(store.getState(), deviceAddress);
+  if (!find() || waiting.has(deviceAddress)) return;
+  waiting.add(deviceAddress);
+  await waitFor(isUndisturbed);
+  waiting.delete(deviceAddress);
+  if (find()?.connected) welcome(deviceProfile, deviceAddress);
 }
 
 /** Most answers are left aside: what the device is asked for, it also reports as an event. */

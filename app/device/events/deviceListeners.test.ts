@@ -123,13 +123,14 @@ test.each([
   expect(record()?.connected).toBe(connected);
 });
 
-test('a device that pairing or an update drives is not touched', async () => {
+test('a device is not touched while pairing or an update is at work, but read after it', async () => {
   DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', false);
   await startApp(createMemory({ ...pelora, locked: true }));
   await becomes({ connected: true });
   await vi.waitFor(() => expect(page.controls.isConnected(PELORA)).toBe(true), 10_000);
-  DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', true);
   expect(record()?.locked).toBeUndefined();
+  DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', true);
+  await becomes({ locked: true });
 });
 
 test('a low battery is told each time, by the setting of the device or else of the user', async () => {
