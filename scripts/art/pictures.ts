@@ -309,6 +309,14 @@ const assets = {
   'qelo_brand_logo.webp': picture(76, 24, 4, () => brandName()),
   'icons/general/dozizu_app_icon_global_72x72.png': appIcon('#2c3a39', '#0d0f0f', MINT),
   'icons/general/dozizu_app_icon_fr_72x72.png': appIcon('#ffffff', '#dfe8e7', '#00796d'),
+  'browser_tab.png': picture(
+    32,
+    32,
+    1,
+    () =>
+      '<rect x="-16" y="-16" width="32" height="32" rx="8" fill="#1d1d1b"/>' +
+      '<path d="M-6 -8h5a8 8 0 0 1 0 16h-5z" fill="none" stroke="#00c7b1" stroke-width="3"/>',
+  ),
   'flag_ca.webp': flag(flags.flag_ca),
   'flag_uk.webp': flag(flags.flag_uk),
   'flag_de.webp': flag(flags.flag_de),
