@@ -129,6 +129,13 @@ test.each(['APP_INIT', 'canceled'])('"%s" also ends a wait between two attempts'
   expect(vi.getTimerCount()).toBe(0);
 });
 
+test('what is aborted while it is being prepared is never sent', async () => {
+  const outcome = getTenants();
+  abortRequest();
+  expect(await outcome).toEqual([null, expect.objectContaining({ message: 'canceled' })]);
+  expect(server.received).toEqual([]);
+});
+
 test('twenty refusals at once end the session once, and usage data that was not accepted stays', async () => {
   server.play = refused;
   const removeUsageData = vi.spyOn(sessionHooks, 'removeUsageData');

@@ -16,6 +16,8 @@ export async function sendWithRetries(request: ClientRequest): Promise<HttpRespo
   const cancel = (reason: string) => stop.abort(new CanceledError(reason, url));
   const onCallerAbort = () => cancel('canceled');
   signal?.addEventListener('abort', onCallerAbort);
+  // Perhaps it was given up while it was being prepared.
+  if (signal?.aborted) onCallerAbort();
   HttpCancelHandlesHolder.add({ requestId, cancel });
   try {
     return await sendUntilSettled(request, stop.signal);

@@ -72,7 +72,7 @@ beforeEach(async () => {
   server.play = answer(200, { result: { code: 0 } });
 });
 
-test('what was queued offline arrives after a restart, only the newest values, with the present credentials', async () => {
+test('what was queued offline arrives after a restart, each newest value once, with the present credentials', async () => {
   server.play = offline;
   for (const value of ['1', '2', '3', '4']) await phone.doCommandEnqueued(command('LED', value));
   await phone.doCommandEnqueued(command('HAPTIC', 'soft'));
@@ -89,9 +89,8 @@ test('what was queued offline arrives after a restart, only the newest values, w
   server.play = answer(200, { result: { code: 0 } });
 
   await untilStored(0);
-  // The first start's requests may have been on their way when the second one took their place.
-  expect(new Set(arrived('LED'))).toEqual(new Set(['4']));
-  expect(new Set(arrived('HAPTIC'))).toEqual(new Set(['soft']));
+  expect(arrived('LED')).toEqual(['4']);
+  expect(arrived('HAPTIC')).toEqual(['soft']);
   expect(server.received[0]?.headers).toMatchObject({
     authorization: 'token-2',
     'x-pin': '1234',
