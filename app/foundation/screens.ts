@@ -122,3 +122,6 @@ export type ScreenId = `${typeof APP_PACKAGE_NAME}.${ScreenKey}`;
 export const Screens = Object.fromEntries(screenKeys.map((key) => [key, `${APP_PACKAGE_NAME}.${key}`])) as {
   readonly [Key in ScreenKey]: `${typeof APP_PACKAGE_NAME}.${Key}`;
 };
+
+/** What lies over a screen and does not take its place. */
+export const overlayScreens: readonly string[] = [Screens.NotificationOverlay, Screens.BannerOverlay];

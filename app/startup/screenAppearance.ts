@@ -1,13 +1,11 @@
 import { getAppConfig } from '#app/foundation/appConfig';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
-import { Screens } from '#app/foundation/screens';
+import { overlayScreens } from '#app/foundation/screens';
 import { isSupportedService, type TenantConfig } from '#app/foundation/tenant';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation } from '#platform/navigation';
 import { consentSdk, surveySdk } from '#platform/sdks';
 import { buildSettings } from '#platform/settings';
-
-const overlays: readonly string[] = [Screens.NotificationOverlay, Screens.BannerOverlay];
 
 let isConsentStarted = false;
 let isSurveyReady = false;
@@ -45,7 +43,7 @@ async function serveOutsideSdks() {
 export const registerScreenDidAppearListener = () =>
   Navigation.events().registerComponentDidAppearListener((appearance) => {
     // What lies over a screen is not one: a card that is tapped must know what is already open below it.
-    if (!overlays.includes(appearance.componentName)) CurrentScreenHolder.set(appearance);
+    if (!overlayScreens.includes(appearance.componentName)) CurrentScreenHolder.set(appearance);
     new AnalyticsHelper({ debug: false, sandbox: false }).logEvent(
       appearance.componentName,
       appearance.passProps,

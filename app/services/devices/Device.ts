@@ -3,6 +3,7 @@ import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { devicesActions } from '#app/foundation/store/actions';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
+import { selectDeviceThing } from '#app/foundation/store/things';
 import type { Thing } from '#app/foundation/thing';
 import { type FirmwareProperties, getFirmwareProperties } from '#app/services/backend/iot';
 
@@ -23,12 +24,7 @@ export class Device {
   }
 
   getThing(): Thing | null {
-    const serialNumber = this.deviceObject?.serialNumber?.toLowerCase();
-    if (!serialNumber) return null;
-    const isMeant = ({ vendor, properties }: Thing) =>
-      vendor === 'QELO_DEVICE' &&
-      properties?.some(({ type, data }) => type === 'SERIAL_NUMBER' && data?.toLowerCase() === serialNumber);
-    return store.getState().things.things.find(isMeant) ?? null;
+    return selectDeviceThing(store.getState().things, this.deviceObject?.serialNumber);
   }
 
   /** Asks the backend which firmware it has for this device, and keeps the answer in the device's record. */

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { type FocusEvent, View } from 'react-native';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
-import { Screens } from '#app/foundation/screens';
+import { overlayScreens, Screens } from '#app/foundation/screens';
 import { notificationsActions } from '#app/foundation/store/actions';
 import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { store, useAppSelector } from '#app/foundation/store/store';
@@ -13,11 +13,7 @@ import { NotificationBanner } from './NotificationBanner';
 
 const deleteEntry = (id: string) => store.dispatch(notificationsActions.deleteById(id));
 
-const overlays: readonly string[] = [
-  Screens.NotificationOverlay,
-  Screens.BannerOverlay,
-  Screens.NewVersionOverlay,
-];
+const overlays = [...overlayScreens, Screens.NewVersionOverlay];
 
 /** The screen that each notice came over. Its card may change when another one comes, so it is not kept there. */
 const origins = new WeakMap<NotificationUserInfo, string | undefined>();
