@@ -1,6 +1,6 @@
-import { act, cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { act, fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { AEMComponent } from '#app/content/aem/AEMComponent';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { tabsActions } from '#app/foundation/store/actions';
@@ -52,8 +52,6 @@ beforeEach(async () => {
   vi.mocked(getUserInfo).mockReset();
   await goTo(tabIds.TAB_MY_ACCOUNT);
 });
-
-afterEach(cleanup);
 
 test.each([
   ['one choice', { country_iso: 'DE', light: true }, { userOptedInForEmails: true }, ['News true']],

@@ -1,6 +1,6 @@
-import { cleanup, fireEvent, render, screen } from '@testing-library/react';
+import { fireEvent, render, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { tabsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { tabIds } from '#app/navigation/tabIds';
@@ -9,8 +9,6 @@ import { Navigation } from '#platform/navigation';
 import { MyAccount } from './MyAccount.screen';
 
 vi.mock('#app/services/backend/account');
-
-afterEach(cleanup);
 
 test('a backend that says nothing keeps nobody from logging out', async () => {
   vi.mocked(getUserInfo).mockReturnValue(new Promise(() => {}));
