@@ -22,7 +22,7 @@ import { launch } from '#platform/launch';
 import { Navigation } from '#platform/navigation';
 import { permissions } from '#platform/permissions';
 import { reportUncaught } from '#platform/uncaughtErrors';
-import { chooseFirstRoot, type FirstRoot, isSignedIn } from './firstRoot';
+import { chooseFirstRoot, type FirstRoot } from './firstRoot';
 import { listenToNetwork } from './networkListeners';
 
 /** After that the stored state decides; what comes later is still stored. */
@@ -91,7 +91,7 @@ async function findFirstRoot(config: AppConfig | null): Promise<FirstRoot> {
   if (config?.tenant) {
     CurrentTenantHolder.set(config.tenant);
     AgeVerificationHolder.set(config.tenant);
-    const isResumed = isSignedIn(config, session);
+    const isResumed = config.acceptedSAV !== false && Boolean(session?.token);
     await refresh(config.tenant, config.locale, isResumed ? session : null);
     if (isResumed && (await hasSessionEnded()))
       return { screen: Screens.Landing, props: { fromLogout: true } };

@@ -1,0 +1,32 @@
+import { type AppConfig, getAppConfig } from './appConfig';
+import {
+  AgeVerificationHolder,
+  isVerifiedAfterLogin,
+  type LoginVerification,
+} from './holders/AgeVerificationHolder';
+import { getUser, hasEverLogged, hasOpenedVault, type UserSession } from './userSession';
+
+/** How far a person has come on the way into the app. */
+export type Access = 'noMarket' | 'ageUntold' | 'signedOut' | 'ageUnproven' | 'vaultClosed' | 'in';
+
+export type AccessState = {
+  config: AppConfig | null;
+  session: UserSession | null;
+  verification: LoginVerification;
+};
+
+export function accessOf({ config, session, verification }: AccessState): Access {
+  if (!config?.tenant) return 'noMarket';
+  if (config.acceptedSAV === false) return 'ageUntold';
+  if (!session?.token) return 'signedOut';
+  if (isVerifiedAfterLogin(verification) && !session.user?.userisAgeVerified) return 'ageUnproven';
+  return hasEverLogged(session.user) && hasOpenedVault(session) ? 'in' : 'vaultClosed';
+}
+
+/** Asked by every way into the app: what is meant for a person who is in does not happen before. */
+export async function getAccess(): Promise<Access> {
+  const [[config], [session]] = await Promise.all([getAppConfig(), getUser()]);
+  return accessOf({ config, session, verification: AgeVerificationHolder.get() });
+}
+
+export const isIn = async () => (await getAccess()) === 'in';
