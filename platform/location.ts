@@ -1,5 +1,5 @@
 import { systemAlerts } from './alerts';
-import { createPhoneSwitch } from './phoneSwitch';
+import { LOCATION_ON, locationSwitch, placeSwitch } from './switches';
 import { openSystemSettings } from './systemSettings';
 
 export type PhonePosition = {
@@ -16,21 +16,16 @@ export type PhonePosition = {
 };
 export type PositionOptions = { enableHighAccuracy?: boolean; timeout?: number; maximumAge?: number };
 
-const servicesOn = 3;
-const status = createPhoneSwitch('location', servicesOn);
-const place = createPhoneSwitch('position', { latitude: 52.52, longitude: 13.405 });
-let isFailing = false;
-
 export const locationServices = {
   /** 3 means on. */
-  getStatus: async (): Promise<number> => status.get(),
-  subscribe: (listener: (status: number) => void): (() => void) => status.subscribe(listener),
+  getStatus: async (): Promise<number> => locationSwitch.get(),
+  subscribe: (listener: (status: number) => void): (() => void) => locationSwitch.subscribe(listener),
   /** The phone's own prompt to switch location on; a refusal is a failure. */
   async enable(): Promise<'already-enabled' | 'enabled'> {
-    if (status.get() === servicesOn) return 'already-enabled';
+    if (locationSwitch.get() === LOCATION_ON) return 'already-enabled';
     const question = 'To continue, turn on device location.';
     if (!(await systemAlerts.ask(question, 'Turn on', 'No thanks'))) throw new Error('Location stays off.');
-    status.set(servicesOn);
+    locationSwitch.set(LOCATION_ON);
     return 'enabled';
   },
   openSettings: (): void => openSystemSettings(),
@@ -39,22 +34,8 @@ export const locationServices = {
 export const position = {
   /** Where the simulated phone is; the options make no difference to it. */
   async getCurrent(_options?: PositionOptions): Promise<PhonePosition> {
-    if (isFailing || status.get() !== servicesOn) throw new Error('No position is available.');
+    if (locationSwitch.get() !== LOCATION_ON) throw new Error('No position is available.');
     const unknown = { altitude: null, altitudeAccuracy: null, heading: null, speed: null };
-    return { coords: { ...place.get(), accuracy: 20, ...unknown }, timestamp: Date.now() };
-  },
-};
-
-export const locationControl = {
-  on: servicesOn,
-  status: status.get,
-  setStatus: status.set,
-  subscribe: status.subscribe,
-  position: place.get,
-  setPosition(latitude: number, longitude: number): void {
-    place.set({ latitude, longitude });
-  },
-  failPosition(on: boolean): void {
-    isFailing = on;
+    return { coords: { ...placeSwitch.get(), accuracy: 20, ...unknown }, timestamp: Date.now() };
   },
 };

@@ -7,7 +7,8 @@ import { appState, appStateControl } from './appState';
 import { files } from './files';
 import { localNotifications } from './localNotifications';
 import { mountNavigation, Navigation } from './navigation';
-import { permissions, permissionsControl } from './permissions';
+import { permissionsControl } from './permissionSwitches';
+import { permissions } from './permissions';
 import { type PushMessage, push } from './push';
 
 let page: HTMLElement;

@@ -1,4 +1,5 @@
 import { phoneInfo } from './deviceInfo';
+import { type Language, languageOf } from './language';
 
 const german = {
   "Allow DOZIZU to access this device's location?": 'Darf DOZIZU den Standort dieses Geräts abrufen?',
@@ -63,10 +64,9 @@ const french: Record<keyof typeof german, string> = {
   'Try again': 'Réessayer',
 };
 
-const languages: Record<string, Record<string, string>> = { de: german, fr: french };
+const languages: Record<Language, Record<string, string>> = { en: {}, de: german, fr: french };
 
 /** The phone speaks its own language, whatever the app's is. */
 export function inPhoneLanguage(english: string): string {
-  const [language = ''] = (phoneInfo.preferredLocales()[0] ?? '').split('-');
-  return languages[language]?.[english] ?? english;
+  return languages[languageOf(phoneInfo.preferredLocales()[0])][english] ?? english;
 }

@@ -1,3 +1,4 @@
+import type { Language } from '#platform/language';
 import type { Phone } from './phone';
 
 type Account = { email: string; password: string };
@@ -31,9 +32,7 @@ const words = {
     save: 'Protéger mes données',
     goOn: 'Continuer',
   },
-};
-
-type Language = keyof typeof words;
+} satisfies Record<Language, unknown>;
 
 /** From the first launch to Landing, for an English-speaking market. */
 export async function chooseMarket(phone: Phone, market = 'United Kingdom') {

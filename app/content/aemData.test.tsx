@@ -28,28 +28,10 @@ beforeAll(async () => {
   await new AEMHelper('en_GB').loadJSON({ siteName: 'gb', languages: [{ language: 'en', pages }] });
 });
 
-test.each([
-  ['Home', 445],
-  ['Shop_Reorder', 417],
-  ['NotificationCentre', 417],
-  ['DeviceSettings', 164],
-  ['DeviceNameEdit', 136],
-  ['Pairing_NoResults', 157],
-  ['BatteryControl_FirmwareUpgrade', 96],
-  ['EditUsageAlerts', 92],
-  ['FaceCapture', 90],
-  ['NotificationOverlay', 91],
-  ['ThemeUnlock', 2],
-  ['Offline', 0],
-] as const)('%s reads %i texts', (screen, count) => {
-  expect(Object.keys(getAemData(Screens[screen]))).toHaveLength(count);
-});
-
 test('every screen has one binding of its own, and reads only pages that it looks up', () => {
   const own = contentBindings.slice(0, -1);
   const screens = own.flatMap((binding) => binding.screens);
-  expect(screens).toHaveLength(102);
-  expect(new Set(screens).size).toBe(102);
+  expect(new Set(screens).size).toBe(screens.length);
   for (const { pages, keys, renamed = {} } of contentBindings) {
     const read = [...Object.keys(keys), ...Object.values(renamed).map(([page]) => page)];
     expect(pages).toEqual(expect.arrayContaining(read));

@@ -2,14 +2,16 @@ import { type ComponentType, createElement } from 'react';
 import type { AEMComponent } from './aem/AEMComponent';
 import { AEMHelper } from './aem/AEMHelper';
 import { AEM_PAGES } from './aem/aemPages';
-import { bindingsOf } from './bindings/bindingsOf';
+import { bindingsOf, type ContentKey } from './bindings/bindingsOf';
+
+export type { ContentKey };
 
 /** What a screen reads its texts from, through the label readers: content key -> component. */
-export type AemData = { [contentKey: string]: AEMComponent | null | undefined };
+export type AemData = { [Key in ContentKey]?: AEMComponent | null };
 
 export function buildAEMComponents(screenId: string): AemData {
   const content = new AEMHelper();
-  const aemData: AemData = {};
+  const aemData: Record<string, AemData[ContentKey]> = {};
   for (const { pages, keys, renamed = {}, empty = [] } of bindingsOf(screenId)) {
     for (const page of pages) content.getPage(AEM_PAGES[page]);
     for (const page of pages) {

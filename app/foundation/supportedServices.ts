@@ -59,6 +59,9 @@ export const SupportedServices = keyTable([
   'WORKAROUND_DEVICE_COLOUR_CHANGED',
   'USAGE_ALERTS',
   'QUALTRICS',
+  'ONE_TRUST_COOKIE',
+  'ONBOARDING_ADDRESS_LOQATE',
+  'ONBOARDING_ADDRESS_POSTES',
   'CRM_CUSTOMERID_HASHING',
   'AUTOMATIC_LOCK_UNLOCK_WIDGET',
   'EU_DATA_ENABLED',
@@ -70,3 +73,5 @@ export const SupportedServices = keyTable([
   'ANALYTICS_CUSTOMERID_HASHING',
   'ANALYTICS_CUSTOMERID_HASHING_NEW',
 ]);
+
+export type SupportedService = keyof typeof SupportedServices;

@@ -1,5 +1,6 @@
 import type { DeviceProfile, DeviceSkinColor, VapingService } from './devices';
 import { CurrentTenantHolder } from './holders/CurrentTenantHolder';
+import type { SupportedService } from './supportedServices';
 import type { ThemeRecord } from './theme';
 
 export type TenantUrlName =
@@ -111,7 +112,21 @@ export type TenantConfig = {
 /** A market whose addresses don't matter: the stored one, and the one that screens are given. */
 export type Market = Omit<TenantConfig, 'urls'>;
 
-export function isSupportedService(service: string, tenant?: Market | null) {
+type Place = Pick<TenantConfig, 'country_iso' | 'light'> | null;
+
+/** What a market's country asks of the app; without a market, the current one is meant. */
+export const isCountry = (
+  country: 'CA' | 'DE' | 'FR' | 'GB' | 'ZA' | 'DM',
+  tenant: Place = CurrentTenantHolder.get(),
+) => tenant?.country_iso === country;
+
+export const isCanadianLight = (tenant: Place = CurrentTenantHolder.get()) =>
+  isCountry('CA', tenant) && tenant?.light === true;
+export const isCanadianDark = () => isCountry('CA') && CurrentTenantHolder.get()?.light === false;
+export const isDemo = () => isCountry('DM') && CurrentTenantHolder.get()?.light === true;
+export const isGlobal = () => !isCountry('CA') && CurrentTenantHolder.get()?.light === true;
+
+export function isSupportedService(service: SupportedService, tenant?: Market | null) {
   return (tenant ?? CurrentTenantHolder.get())?.supported_services?.includes(service) ?? false;
 }
 

@@ -23,7 +23,7 @@ export type UserRecord = {
   userOptedInForSMS?: boolean;
   emailSubscriptionXolt?: boolean;
   dozizuConnected?: boolean;
-  [field: string]: unknown;
+  qeloPlusOptIn?: boolean;
 };
 
 export type UserSession = {

@@ -1,8 +1,7 @@
 import { useSyncExternalStore } from 'react';
-import { bluetoothControl } from '../bluetoothAdapter';
-import { locationControl } from '../location';
-import { type PermissionName, type PermissionState, permissionsControl } from '../permissions';
+import { type PermissionName, type PermissionState, permissionsControl } from '../permissionSwitches';
 import { networkControl } from '../reachability';
+import { bluetoothSwitch, LOCATION_ON, locationSwitch } from '../switches';
 
 const permissionLabels: [PermissionName, string][] = [
   ['notifications', 'Notifications'],
@@ -55,20 +54,20 @@ function PermissionChoice({ name, label }: { name: PermissionName; label: string
 
 /** The phone's own switches, as its settings page and the panel beside it show them. */
 export function PhoneSwitches() {
-  const bluetooth = useSyncExternalStore(bluetoothControl.subscribe, bluetoothControl.state);
-  const location = useSyncExternalStore(locationControl.subscribe, locationControl.status);
+  const bluetooth = useSyncExternalStore(bluetoothSwitch.subscribe, bluetoothSwitch.get);
+  const location = useSyncExternalStore(locationSwitch.subscribe, locationSwitch.get);
   const isOnline = useSyncExternalStore(networkControl.subscribe, networkControl.isOnline);
   return (
     <>
       <Toggle
         label="Bluetooth"
         isOn={bluetooth === 'PoweredOn'}
-        onChange={(on) => bluetoothControl.setState(on ? 'PoweredOn' : 'PoweredOff')}
+        onChange={(on) => bluetoothSwitch.set(on ? 'PoweredOn' : 'PoweredOff')}
       />
       <Toggle
         label="Location services"
-        isOn={location === locationControl.on}
-        onChange={(on) => locationControl.setStatus(on ? locationControl.on : 0)}
+        isOn={location === LOCATION_ON}
+        onChange={(on) => locationSwitch.set(on ? LOCATION_ON : 0)}
       />
       <Toggle label="Network" isOn={isOnline} onChange={networkControl.setOnline} />
       <h3>Permissions of the app</h3>

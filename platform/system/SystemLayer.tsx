@@ -6,7 +6,7 @@ import { browserControl } from '../browserState';
 import { covers } from '../covers';
 import { documentScannerControl } from '../documentScanner';
 import { localNotificationsControl } from '../localNotifications';
-import { permissionsControl } from '../permissions';
+import { permissionsControl } from '../permissionSwitches';
 import { systemSettingsControl } from '../systemSettings';
 import { AlertDialog } from './AlertDialog';
 import { NotificationBanner } from './NotificationBanner';

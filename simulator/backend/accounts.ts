@@ -56,7 +56,7 @@ const profileFields: Record<string, 'string' | 'boolean'> = {
 };
 
 function readProfile(fields: Fields): UserRecord {
-  const profile: UserRecord = {};
+  const profile: UserRecord & Fields = {};
   for (const [name, kind] of Object.entries(profileFields)) {
     const value = fields[name];
     if (value === undefined) continue;

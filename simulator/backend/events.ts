@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import { languageOf } from '#platform/language';
 import {
   type Call,
   type Fields,
@@ -32,8 +33,7 @@ export function localeOf(account: Account, call: Call): string {
 
 function messageOf(type: string, locale: string, origin: string): string {
   const tip = tips[type] ?? tips.WELCOME;
-  const language = locale.split('_')[0];
-  const words = language === 'de' || language === 'fr' ? tip?.[language] : tip?.en;
+  const words = tip?.[languageOf(locale)];
   const page = tip?.page && {
     webview_url: `${origin}/pages/${locale}/${tip.page}`,
     webview_title: words?.heading,

@@ -2,8 +2,9 @@ import { readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { LoyaltyBadgeGroup } from '#app/services/backend/loyalty';
+import { type Language, languageOf } from '#platform/language';
 
-type Words = { en: string; de: string; fr: string };
+type Words = Record<Language, string>;
 type Badge = { picture: string; isEarned: boolean; title: Words; subtitle: Words };
 
 const folder = fileURLToPath(new URL('assets/badges', import.meta.url));
@@ -69,8 +70,7 @@ const groups: { picture: string; name: Words; badges: Badge[] }[] = [
 ];
 
 export function badgeGroupsIn(locale: string): LoyaltyBadgeGroup[] {
-  const [start = ''] = locale.split('_');
-  const language = start === 'de' || start === 'fr' ? start : 'en';
+  const language = languageOf(locale);
   return groups.map(({ picture, name, badges }) => ({
     groupName: name[language],
     groupIcon: pngOf(picture),

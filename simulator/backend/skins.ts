@@ -1,4 +1,5 @@
 import type { ThemeDocument } from '#app/foundation/theme';
+import { type Language, languageOf } from '#platform/language';
 
 const plain = (color: string) => ({ colors: [color, color], gradientPercentage: [0, 100] });
 
@@ -81,7 +82,7 @@ const always = {
   lastModified: '01/01/2024',
 };
 
-const subtitles = {
+const subtitles: Record<Language, Record<string, string>> = {
   en: { ocean: 'Comes with a black Zandor', aurora: 'For long nights' },
   de: { ocean: 'Kommt mit einem schwarzen Zandor', aurora: 'Für lange Nächte' },
   fr: { ocean: 'Offert avec un Zandor noir', aurora: 'Pour les longues nuits' },
@@ -112,6 +113,6 @@ const skins: readonly ThemeDocument[] = [
 ];
 
 export function skinsIn(language: string): ThemeDocument[] {
-  const words: Record<string, string> = subtitles[language as keyof typeof subtitles] ?? subtitles.en;
+  const words = subtitles[languageOf(language)];
   return skins.map((skin) => ({ ...skin, subtitle: words[skin.id] ?? skin.subtitle }));
 }

@@ -1,15 +1,14 @@
+import type { Language } from '#platform/language';
+
 type Words = { heading: string; description: string };
 
-export type Tip = {
+export type Tip = Record<Language, Words> & {
   /** A suggestion unless it says otherwise. */
   category?: string;
   icon?: string;
   cta: string;
   /** The market's web page that a tap opens. */
   page?: string;
-  en: Words;
-  de: Words;
-  fr: Words;
 };
 
 /** What the notification centre says, by the type that a rule sends. */

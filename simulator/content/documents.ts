@@ -6,15 +6,17 @@ import type {
   ContentEntry,
   ContentPage,
 } from '#app/foundation/contentTypes';
+import { type Language, languageOf } from '#platform/language';
 import { findMarket } from '#simulator/backend/markets/markets';
 import { clipPath, picturePath } from './build/assetPaths';
 import { carouselOf, pairingClipOf } from './build/clips';
 import { pictureOf } from './build/componentPictures';
 import { expectedComponents } from './build/expectedComponents';
 import { feedPage } from './build/feed';
-import { type Language, languageOf, wordsOf } from './build/languages';
+import { wordsOf } from './build/languages';
 import type { PageName, Words } from './build/textTables';
 import { forFrance } from './texts/fr/forFrance';
+import { withoutLooseEnds } from './texts/withoutLooseEnds';
 
 /** Phones fetch the films of all pages anew when this date changes; so each language has its own. */
 const contentDates: Record<Language, string> = {
@@ -105,7 +107,3 @@ function filledDocument(
   const text = JSON.stringify(document).replace(/\{(\w+)\}/g, (mark, name) => values[name] ?? mark);
   return JSON.parse(withoutLooseEnds(locale === 'fr_FR' ? forFrance(text) : text));
 }
-
-/** No line begins with a colon, a closing quote or a unit that belongs to the word before it. */
-const withoutLooseEnds = (text: string) =>
-  text.replaceAll('« ', '«\u00a0').replace(/ (?=[»:%]|(?:h|mg|min|Min\.|Std\.)[" ])/g, '\u00a0');

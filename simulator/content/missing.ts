@@ -1,9 +1,11 @@
 /** Lists the texts that the app shows and a language still lacks: `npx tsx simulator/content/missing.ts de [page]`. */
+
 import { fileURLToPath } from 'node:url';
+import type { Language } from '#platform/language';
 import { pictureOf } from './build/componentPictures';
 import { isInUse } from './build/componentsInUse';
 import { expectedComponents } from './build/expectedComponents';
-import { type Language, languages, wordsOf } from './build/languages';
+import { languages, wordsOf } from './build/languages';
 import type { LanguageTexts, PageName, Words } from './build/textTables';
 
 export type TextPlace = { page: PageName; key: string };

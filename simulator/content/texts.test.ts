@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import { type Language, languages } from './build/languages';
+import type { Language } from '#platform/language';
+import { languages } from './build/languages';
 import type { LanguageTexts, Words } from './build/textTables';
 import { missingTexts, unreadTexts } from './missing';
 

@@ -1,8 +1,8 @@
-import { bluetoothControl } from '#platform/bluetoothAdapter';
 import { vindelEvents } from '#platform/deviceSdk';
 import { createEmitter } from '#platform/emitter';
 import { files } from '#platform/files';
 import { createPhoneSwitch } from '#platform/phoneSwitch';
+import { bluetoothSwitch } from '#platform/switches';
 import { createDevices } from './createDevices';
 import { firstDevices } from './firstDevices';
 import type { SimulatedDevice } from './simulatedDevice';
@@ -41,9 +41,9 @@ export const { sdk, controls } = createDevices({
     vindelEvents.emit(event, payload);
     if (event === 'onConnectionStateChange') linkChanges.emit();
   },
-  isBluetoothOn: () => bluetoothControl.state() === 'PoweredOn',
+  isBluetoothOn: () => bluetoothSwitch.get() === 'PoweredOn',
   askService,
   readFile: files.readBytes,
 });
 
-bluetoothControl.subscribe(controls.onBluetoothChange);
+bluetoothSwitch.subscribe(controls.onBluetoothChange);

@@ -1,6 +1,6 @@
 import type { ContentBinding } from './contentBinding';
 
-export const accountBindings: readonly ContentBinding[] = [
+export const accountBindings = [
   {
     screens: ['MyAccount'],
     pages: ['MY_ACCOUNT', 'MENU', 'NOTIFICATION_PREFS_MENU', 'LOGIN_2', 'NOTIFICATION_PREFS'],
@@ -294,4 +294,4 @@ export const accountBindings: readonly ContentBinding[] = [
     },
   },
   { screens: ['StoreWebview'], pages: ['STORE_LOCATOR'], keys: { STORE_LOCATOR: ['STORE_LOCATOR_HEADER'] } },
-];
+] as const satisfies readonly ContentBinding[];

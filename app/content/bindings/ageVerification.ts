@@ -1,6 +1,6 @@
 import type { ContentBinding } from './contentBinding';
 
-export const ageVerificationBindings: readonly ContentBinding[] = [
+export const ageVerificationBindings = [
   {
     screens: [
       'AgeVerificationIntro',
@@ -133,4 +133,4 @@ export const ageVerificationBindings: readonly ContentBinding[] = [
     pages: ['YOTI_FAQ'],
     keys: { YOTI_FAQ: ['YOTI_FAQ_BTN_FACE_SCAN', 'YOTI_FAQ_CAROUSEL', 'YOTI_FAQ_LINK', 'YOTI_FAQ_TITLE'] },
   },
-];
+] as const satisfies readonly ContentBinding[];

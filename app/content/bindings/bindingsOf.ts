@@ -14,7 +14,7 @@ import { settingsBindings } from './settings';
 import { shopBindings } from './shop';
 import { trackingBindings } from './tracking';
 
-export const contentBindings: readonly ContentBinding[] = [
+const tables = [
   ...onboardingBindings,
   ...registrationBindings,
   ...ageVerificationBindings,
@@ -29,6 +29,17 @@ export const contentBindings: readonly ContentBinding[] = [
   ...shopBindings,
   ...dataSyncBindings,
 ];
+
+type Listed<Keys> = Keys extends readonly (infer Key)[] ? Key : never;
+type KeysOf<Binding> =
+  | (Binding extends { keys: infer Pages } ? Listed<Pages[keyof Pages]> : never)
+  | (Binding extends { renamed: infer Renamed } ? keyof Renamed : never)
+  | (Binding extends { empty: infer Empty } ? Listed<Empty> : never);
+
+/** Every name under which some screen reads a text. */
+export type ContentKey = KeysOf<(typeof tables)[number]>;
+
+export const contentBindings: readonly ContentBinding[] = tables;
 
 export function bindingsOf(screenId: string): readonly ContentBinding[] {
   return contentBindings.filter((binding) => binding.screens.some((name) => Screens[name] === screenId));

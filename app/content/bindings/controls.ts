@@ -1,7 +1,7 @@
 import type { ContentBinding } from './contentBinding';
 import { firmwareUpdateKeys } from './sharedKeys';
 
-export const controlsBindings: readonly ContentBinding[] = [
+export const controlsBindings = [
   {
     screens: ['CloudControl'],
     pages: ['CLOUD_CONTROL'],
@@ -153,4 +153,4 @@ export const controlsBindings: readonly ContentBinding[] = [
     pages: ['LOCK_SETTINGS'],
     keys: { LOCK_SETTINGS: ['LOCK_SETTINGS_HEADER'] },
   },
-];
+] as const satisfies readonly ContentBinding[];

@@ -1,7 +1,7 @@
 import type { ContentBinding } from './contentBinding';
 
 /** Comes on top of the screens' own bindings. */
-export const dataSyncBindings: readonly ContentBinding[] = [
+export const dataSyncBindings = [
   {
     screens: ['Home', 'DeviceSettings', 'DeviceAdvancedSettings'],
     pages: ['COMPANION_DATA_SYNC'],
@@ -38,4 +38,4 @@ export const dataSyncBindings: readonly ContentBinding[] = [
       ],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

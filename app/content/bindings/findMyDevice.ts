@@ -1,6 +1,6 @@
 import type { ContentBinding } from './contentBinding';
 
-export const findMyDeviceBindings: readonly ContentBinding[] = [
+export const findMyDeviceBindings = [
   {
     screens: [
       'RozaDeVaza',
@@ -119,4 +119,4 @@ export const findMyDeviceBindings: readonly ContentBinding[] = [
       FMV_TUTORIAL_HEADER_PELORA: ['ROZA_DE_VAZA_TUTORIAL_CUMBREL', 'FMV_TUTORIAL_HEADER'],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

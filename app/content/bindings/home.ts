@@ -1,7 +1,7 @@
 import type { ContentBinding } from './contentBinding';
 import { firmwareUpdateKeys, removeDeviceKeys } from './sharedKeys';
 
-export const homeBindings: readonly ContentBinding[] = [
+export const homeBindings = [
   {
     screens: [
       'Home',
@@ -466,4 +466,4 @@ export const homeBindings: readonly ContentBinding[] = [
       TAC_PP: ['TAC_AND_PP_PP', 'TAC_AND_PP_TAC'],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

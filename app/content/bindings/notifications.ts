@@ -1,6 +1,6 @@
 import type { ContentBinding } from './contentBinding';
 
-export const notificationsBindings: readonly ContentBinding[] = [
+export const notificationsBindings = [
   {
     screens: ['NotificationOverlay'],
     pages: ['NOTIFICATION_LIST'],
@@ -169,4 +169,4 @@ export const notificationsBindings: readonly ContentBinding[] = [
       HOME_BTN_ANDROID_SETTINGS: ['NOTIFICATION_PREFS_MENU', 'NOTIF_BTN_ANDROID_SETTINGS'],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

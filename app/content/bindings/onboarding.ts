@@ -1,6 +1,6 @@
 import type { ContentBinding } from './contentBinding';
 
-export const onboardingBindings: readonly ContentBinding[] = [
+export const onboardingBindings = [
   {
     screens: ['Onboarding_SoftAV'],
     pages: ['AGE_VERIFICATION'],
@@ -222,4 +222,4 @@ export const onboardingBindings: readonly ContentBinding[] = [
       ],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

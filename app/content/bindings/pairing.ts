@@ -1,7 +1,7 @@
 import type { ContentBinding } from './contentBinding';
 import { firmwareUpdateKeys } from './sharedKeys';
 
-export const pairingBindings: readonly ContentBinding[] = [
+export const pairingBindings = [
   {
     screens: [
       'Pairing_AlreadyUsedDevice',
@@ -84,6 +84,19 @@ export const pairingBindings: readonly ContentBinding[] = [
         'PAIRING_PAIRING_MODE',
         'PAIRING_PAIR_YOUR_DEVICE',
         'PAIRING_PRESS_BUTTON_FIVE_TIMES',
+        'PAIRING_ZEZE_PAIRING_TITLE',
+        'PAIRING_ZEZE_PAIRING_CONTENT',
+        'PAIRING_ZEZE_BTN_LED_YELLOW',
+        'PAIRING_ZEZE_VERIFYING_LABEL',
+        'PAIRING_ZEZE_VERIFIED_LABEL',
+        'PAIRING_ZEZE_NOT_VERIFIED_TITLE',
+        'PAIRING_ZEZE_NOT_VERIFIED_SUBTITLE',
+        'PAIRING_ZEZE_NOT_VERIFIED_LIST_FIRST',
+        'PAIRING_ZEZE_NOT_VERIFIED_LIST_SECOND',
+        'PAIRING_ZEZE_NOT_VERIFIED_LIST_THIRD',
+        'PAIRING_ZEZE_NOT_VERIFIED_LIST_FOURTH',
+        'PAIRING_ZEZE_NOT_VERIFIED_LIST_FIFTH',
+        'PAIRING_ZEZE_NOT_VERIFIED_LIST_SIXTH',
         'PAIRING_PRESS_HOLD_BUTTON',
         'PAIRING_PROXIMITY_LABEL',
         'PAIRING_RSSI_CLOSEST_DEVICE_LABEL',
@@ -167,4 +180,4 @@ export const pairingBindings: readonly ContentBinding[] = [
       HOMEPAGE: ['HOME_LABEL_CONNECTED', 'HOME_LABEL_DISCONNECTED'],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

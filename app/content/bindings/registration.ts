@@ -1,6 +1,6 @@
 import type { ContentBinding } from './contentBinding';
 
-export const registrationBindings: readonly ContentBinding[] = [
+export const registrationBindings = [
   {
     screens: ['CreateAccount_Email'],
     pages: ['CREATE_ACCOUNT'],
@@ -223,4 +223,4 @@ export const registrationBindings: readonly ContentBinding[] = [
       ],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

@@ -1,7 +1,7 @@
 import type { ContentBinding } from './contentBinding';
 import { firmwareUpdateKeys, removeDeviceKeys } from './sharedKeys';
 
-export const settingsBindings: readonly ContentBinding[] = [
+export const settingsBindings = [
   {
     screens: ['DeviceSettings', 'DeviceAdvancedSettings', 'DeviceNameEdit'],
     pages: ['DEVICE_SETTINGS', 'FW_UPDATE', 'REMOVE_DEVICE', 'RESET_DEVICE'],
@@ -82,4 +82,4 @@ export const settingsBindings: readonly ContentBinding[] = [
     },
     renamed: { HEALTH_WARNING_DEVICE_SETT: ['DEVICE_SETTINGS', 'HEALTH_WARNING'] },
   },
-];
+] as const satisfies readonly ContentBinding[];

@@ -1,6 +1,6 @@
 import type { ContentBinding } from './contentBinding';
 
-export const shopBindings: readonly ContentBinding[] = [
+export const shopBindings = [
   {
     screens: ['Shop_Favourites'],
     pages: ['HOMEPAGE'],
@@ -45,4 +45,4 @@ export const shopBindings: readonly ContentBinding[] = [
       ],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

@@ -1,7 +1,7 @@
 import type { ContentBinding } from './contentBinding';
 import { firmwareUpdateKeys } from './sharedKeys';
 
-export const trackingBindings: readonly ContentBinding[] = [
+export const trackingBindings = [
   {
     screens: ['UsageTracker'],
     pages: ['USAGE_TRACKER', 'HOMEPAGE'],
@@ -251,4 +251,4 @@ export const trackingBindings: readonly ContentBinding[] = [
       USAGE_ALERTS_TUTORIAL_TOVREL: ['TUTORIAL_USAGE_ALERTS_TOVREL', 'USAGE_ALERTS_TUTORIAL'],
     },
   },
-];
+] as const satisfies readonly ContentBinding[];

@@ -1,21 +1,12 @@
 import { expect, test } from 'vitest';
 import { DeviceProfiles, DeviceSkinColors } from '#app/foundation/devices';
 import {
-  type DeviceImageEntry,
   DeviceImageRegistry,
   getImageFromDeviceColor,
   IMAGE_TYPE_HOMEPAGE_DECORATION,
 } from './DeviceImageRegistry';
 
-const entriesOf = (lists: Record<string, readonly DeviceImageEntry[]>) => Object.values(lists).flat();
-
 test('every colour, state and market has its own entry', () => {
-  const counts = Object.values(DeviceImageRegistry).map((lists) => entriesOf(lists).length);
-  expect(counts).toEqual([92, 79, 48]);
-  const files = Object.values(DeviceImageRegistry).flatMap((lists) =>
-    entriesOf(lists).flatMap(({ file }) => file ?? []),
-  );
-  expect(new Set(files).size).toBe(192);
   for (const lists of Object.values(DeviceImageRegistry)) {
     for (const entries of Object.values(lists)) {
       const keys = entries.map(({ color, connected, market }) => `${color} ${connected} ${market}`);

@@ -50,7 +50,7 @@ export const MONTH_KEYS = [
   'REGISTRATION_OCTOBER',
   'REGISTRATION_NOVEMBER',
   'REGISTRATION_DECEMBER',
-];
+] as const;
 
 /** Three wheels for a date of birth with the test of the market's legal age. */
 export function DOBPicker({

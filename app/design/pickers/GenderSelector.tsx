@@ -7,7 +7,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '../buttons/TouchableOnce';
 import { FieldCaption } from '../fields/FieldCaption';
@@ -69,7 +69,7 @@ export function GenderSelector({
               style={[styles.chip, key === chosen && styles.chosen]}
             >
               <Text style={[styles.text, textStyle]}>
-                {getAemRawTextLabel(aemData?.[`REGISTRATION_${code}_LABEL`])}
+                {getAemRawTextLabel(aemData?.[`REGISTRATION_${code}_LABEL` as ContentKey])}
               </Text>
             </TouchableOnce>
           )),

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { holdFocus } from '#platform/focus';
+import { dragArea } from '#platform/touchStyles';
 import { TouchableOnce } from '../buttons/TouchableOnce';
 import { QORIcon } from '../icons/QORIcon';
 import { glide, QUADRATIC_IN_OUT } from '../motion/motion';
@@ -116,8 +117,8 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     paddingTop: ScaledValue(4),
     paddingHorizontal: ScaledValue(8),
-    touchAction: 'none',
-  } as ViewStyle,
+    ...dragArea,
+  },
   close: { padding: ScaledValue(8) },
   body: { flex: 1, paddingHorizontal: ScaledValue(27), paddingBottom: ScaledValue(45) },
 });

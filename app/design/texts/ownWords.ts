@@ -1,7 +1,9 @@
 import { store } from '#app/foundation/store/store';
+import { type Language, languageOf } from '#platform/language';
 
 /** What the app says by itself, by its English words: the content service has no texts for it. */
-const translations: Record<string, Record<string, string>> = {
+const translations: Record<Language, Record<string, string>> = {
+  en: {},
   de: {
     'An error occurred': 'Ein Fehler ist aufgetreten',
     'Ops..': 'Hoppla',
@@ -44,6 +46,5 @@ const translations: Record<string, Record<string, string>> = {
 
 /** The app's own words in the user's language; whatever else it is given stays as it is. */
 export function inUserLanguage(text: string): string {
-  const language = store.getState().aem.locale?.split('_')[0] ?? '';
-  return translations[language]?.[text] ?? text;
+  return translations[languageOf(store.getState().aem.locale)][text] ?? text;
 }

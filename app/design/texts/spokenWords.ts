@@ -1,4 +1,5 @@
 import { useAppSelector } from '#app/foundation/store/store';
+import { type Language, languageOf } from '#platform/language';
 
 const english = {
   back: 'Back',
@@ -24,7 +25,7 @@ const english = {
 
 export type SpokenWord = keyof typeof english;
 
-const words: Record<string, Record<SpokenWord, string>> = {
+const words: Record<Language, Record<SpokenWord, string>> = {
   en: english,
   de: {
     back: 'Zurück',
@@ -72,6 +73,5 @@ const words: Record<string, Record<SpokenWord, string>> = {
 
 /** Names for controls that show only a picture; the content service has no texts for them. */
 export function useSpokenWords(): Record<SpokenWord, string> {
-  const language = useAppSelector((state) => state.aem.locale?.split('_')[0]);
-  return words[language ?? ''] ?? english;
+  return words[useAppSelector((state) => languageOf(state.aem.locale))];
 }

@@ -4,10 +4,9 @@ import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { resetUser } from '#app/foundation/userSession';
 import { backgroundFetchControl } from '#platform/backgroundFetch';
-import { bluetoothControl } from '#platform/bluetoothAdapter';
 import { provideDeviceSdk, type VindelSdk } from '#platform/deviceSdk';
-import { locationControl } from '#platform/location';
-import { permissionsControl } from '#platform/permissions';
+import { permissionsControl } from '#platform/permissionSwitches';
+import { bluetoothSwitch, LOCATION_ON, locationSwitch, placeSwitch } from '#platform/switches';
 import { PELORA, signInWithDevices, ZARQ } from '../usage/usageFixture';
 import { BluetoothHelper } from './BluetoothHelper';
 import { GPSHelper } from './GPSHelper';
@@ -84,12 +83,12 @@ test('a device that has not answered before the logout is not called back after 
 
 test('each time Bluetooth comes on the devices are looked for once, however often it is followed', async () => {
   const connectDevices = vi.spyOn(BluetoothHelper, 'connectDevices').mockResolvedValue();
-  bluetoothControl.setState('PoweredOff');
+  bluetoothSwitch.set('PoweredOff');
   BluetoothHelper.registerStatusListener();
   BluetoothHelper.registerStatusListener();
   await vi.waitFor(() => expect(store.getState().app.bluetoothEnabled).toBe(false), 10_000);
   vi.useFakeTimers();
-  bluetoothControl.setState('PoweredOn');
+  bluetoothSwitch.set('PoweredOn');
   expect(store.getState().app.bluetoothEnabled).toBe(true);
   vi.advanceTimersByTime(1500);
   vi.useRealTimers();
@@ -99,21 +98,21 @@ test('each time Bluetooth comes on the devices are looked for once, however ofte
 test('location services are on with one status only', async () => {
   GPSHelper.registerStatusListener();
   await vi.waitFor(() => expect(store.getState().app.gpsEnabled).toBe(true), 10_000);
-  locationControl.setStatus(2);
+  locationSwitch.set(2);
   expect(store.getState().app.gpsEnabled).toBe(false);
-  locationControl.setStatus(locationControl.on);
+  locationSwitch.set(LOCATION_ON);
 });
 
 test('the job notes where connected devices are, in the background only with permission', async () => {
   store.dispatch(devicesActions.updateDevice(PELORA, { connected: true }));
   permissionsControl.set('fineLocation', 'denied');
-  locationControl.setPosition(48, 11);
+  placeSwitch.set({ latitude: 48, longitude: 11 });
   expect((await RozaDeVazaJob.start())[1]).toBeNull();
   await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(48), 10_000);
   expect(String(record(PELORA)?.location?.timestamp)).toMatch(/^\d{10}$/);
   expect(record(ZARQ)?.location).toBeUndefined();
 
-  locationControl.setPosition(50, 8);
+  placeSwitch.set({ latitude: 50, longitude: 8 });
   await RozaDeVazaJob.onEvent('task');
   expect(record(PELORA)?.location?.coords.latitude).toBe(48);
   permissionsControl.set('fineLocation', 'granted');

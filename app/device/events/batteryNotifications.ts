@@ -18,7 +18,7 @@ const kinds = {
   },
   saverOn: { key: 'NOTIFICATION_BS_MODE_ON', title: '', message: '' },
   saverOff: { key: 'NOTIFICATION_BS_MODE_OFF', title: '', message: '' },
-};
+} as const;
 
 const SHOWN_MS = 5000;
 

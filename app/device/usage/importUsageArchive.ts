@@ -1,5 +1,6 @@
 import { unzipSync } from 'fflate';
 import { missingHistory } from '#app/foundation/markers';
+import type { SupportedService } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';
 import { getCalculatedData } from '#app/services/backend/iot';
@@ -14,7 +15,7 @@ const EXTRACTED = `${directories.temporary}/extracted`;
 
 type Member = { name: string; collection: UsageCollectionName };
 
-const isOptedIn = async (service: string, property: string) =>
+const isOptedIn = async (service: SupportedService, property: string) =>
   isSupportedService(service) && (await getCustomerPropertyThingInfo(property)).isAccepted;
 
 /** What the user has agreed to have, by the names that the export gives. */

@@ -1,5 +1,5 @@
 import moment from 'moment';
-import { getAemData } from '#app/content/aemData';
+import { type ContentKey, getAemData } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { getAppConfig } from '#app/foundation/appConfig';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
@@ -104,8 +104,8 @@ function showDeviceError(eventCode: number, record: DeviceRecord | undefined): v
   const keys = getNotificationDetailByErrorCode(eventCode);
   const texts = getAemData(Screens.NotificationOverlay);
   showLocalNotification({
-    title: replacePlaceholders(getAemRawHeaderLabel(texts[keys.title]), record),
-    message: replacePlaceholders(getAemRawTextLabel(texts[keys.body]), record),
+    title: replacePlaceholders(getAemRawHeaderLabel(texts[keys.title as ContentKey]), record),
+    message: replacePlaceholders(getAemRawTextLabel(texts[keys.body as ContentKey]), record),
     userInfo: {
       category: NotificationCategories.DEVICE_ERROR,
       cta: NotificationActions.GO_TO_DEVICE_HELP,

@@ -1,3 +1,4 @@
+import { isCountry } from '#app/foundation/tenant';
 import { type ScreenId, Screens } from '../screens';
 import { signupPassword } from '../signupPassword';
 import { userActions } from '../store/actions';
@@ -82,9 +83,7 @@ function startAfresh() {
 
 function settingsOf(market: VerifiedMarket): MarketSettings {
   if (!isSupportedService(SupportedServices.ONBOARDING_AV_YOTI, market)) return defaultSettings;
-  return market.country_iso === 'CA'
-    ? settingsOfCA
-    : { ...defaultSettings, shouldUserPerformVerification: true };
+  return isCountry('CA', market) ? settingsOfCA : { ...defaultSettings, shouldUserPerformVerification: true };
 }
 
 function apply(market: VerifiedMarket) {

@@ -10,7 +10,6 @@ export type PodFlavourInfo = {
   color?: string;
   icon?: string;
   groupName?: string;
-  [field: string]: unknown;
 };
 
 /** The phone's identity for the push registration. */
@@ -33,18 +32,16 @@ export type PodData = {
   /** Tenths of a watt. */
   heatingPower?: number;
   nicotineStrength?: string;
-  [field: string]: unknown;
 };
 
 export type DeviceFirmware = {
   firmwareSource?: string | null;
   latestFirmware?: string;
   isMandatory?: boolean;
-  [field: string]: unknown;
 };
 
 export type DeviceLocation = {
-  coords: { latitude: number; longitude: number; [field: string]: unknown };
+  coords: { latitude: number; longitude: number };
   /** Epoch seconds. */
   timestamp: number;
 };
@@ -102,7 +99,6 @@ export type DeviceRecord = {
   syncPercentage?: number;
   podData?: PodData;
   lastRegisteredError?: string;
-  [field: string]: unknown;
 };
 
 export type MssStatus = (typeof mssStatusConstants)[keyof typeof mssStatusConstants];
@@ -122,7 +118,6 @@ export type NotificationUserInfo = {
   /** Stays on screen until the user dismisses it. */
   isSticky?: boolean;
   onPress?: () => void;
-  [field: string]: unknown;
 };
 
 export type InAppNotification = {
@@ -180,5 +175,10 @@ export type RegistrationData = {
   numberOfAttemptsForFaceCapture?: number;
   /** Epoch milliseconds of the last identity-document attempt. */
   lastAttemptTimestamp?: number | null;
-  [field: string]: unknown;
+  /** What stands in the field of an address that is typed freely. */
+  typedAddress?: string;
+  marketingEmail?: boolean;
+  marketingSms?: boolean;
+  marketingNotifications?: boolean;
+  isLoyaltyOptedIn?: boolean;
 };

@@ -8,6 +8,7 @@ import { pushModalScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { tabsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
+import { isCountry } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser, type UserSession } from '#app/foundation/userSession';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -46,7 +47,7 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
   const activeKey = routes[index]?.key;
 
   const report = (key: TabId) => {
-    const isGermanLoyalty = key === tabIds.TAB_LOYALTY && tenant.country_iso === 'DE';
+    const isGermanLoyalty = key === tabIds.TAB_LOYALTY && isCountry('DE', tenant);
     new AnalyticsHelper().logFirebaseEventClick(isGermanLoyalty ? 'orbelclub' : tabKinds[key].clickTarget);
   };
 

@@ -1,8 +1,8 @@
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import type { QORIconNewName } from '#app/design/icons/QORIconNew';
 import { NavBar, type NavBarEntry } from '#app/foundation/navBar';
-import type { TenantConfig } from '#app/foundation/tenant';
+import { isCanadianLight, type TenantConfig } from '#app/foundation/tenant';
 import { type TabId, tabIds } from '../tabIds';
 
 export type TabRoute = { key: TabId; title: string; icon: { name: QORIconNewName; size: number } };
@@ -11,7 +11,7 @@ type Tenant = Pick<TenantConfig, 'navbar_android' | 'country_iso' | 'light'>;
 type TabKind = {
   /** What a market lists to have the tab; without it every market has it. */
   entry?: NavBarEntry;
-  titleKey?: string;
+  titleKey?: ContentKey;
   icon: TabRoute['icon'];
   /** The name under which its presses are counted. */
   clickTarget: string;
@@ -54,8 +54,6 @@ export const tabKinds: Record<TabId, TabKind> = {
   [tabIds.TAB_DEVICE]: { icon: icon('qelo-brand', 46), clickTarget: 'home' },
   [tabIds.TAB_MORE_MENU]: { titleKey: 'HOME_MENU_MORE', icon: icon('menu-more'), clickTarget: 'more' },
 };
-
-const isCanadianLight = ({ country_iso, light }: Tenant) => country_iso === 'CA' && light === true;
 
 function swap(routes: TabRoute[], first: TabId, second: TabId) {
   const a = routes.findIndex(({ key }) => key === first);

@@ -1,4 +1,4 @@
-import type { TenantConfig } from '#app/foundation/tenant';
+import { isCountry, type TenantConfig } from '#app/foundation/tenant';
 import { getUser, type UserSession } from '#app/foundation/userSession';
 import { addCustomerToken } from '#app/services/urls';
 import { buildSettings } from '#platform/settings';
@@ -10,8 +10,8 @@ export async function buildContactAddress(
 ): Promise<string> {
   const [session, error] = await getUser();
   if (error) throw error;
-  if (tenant?.country_iso === 'FR') return addCustomerToken(address);
-  return tenant?.country_iso === 'GB' ? address + personalDetails(session?.user) : address;
+  if (isCountry('FR', tenant)) return addCustomerToken(address);
+  return isCountry('GB', tenant) ? address + personalDetails(session?.user) : address;
 }
 
 function personalDetails(user: UserSession['user']): string {

@@ -1,33 +1,31 @@
 import { useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Button, Header, RectView } from '#app/design/catalogue';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { isCountry } from '#app/foundation/tenant';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { readable } from '#app/screens/tracking/trackerLooks';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation } from '#platform/navigation';
 import { permissions } from '#platform/permissions';
 
 const APP_ICON = 'dozizu-icon';
 
-type Step = { icon: QORIconName | typeof APP_ICON; size?: number; textKey: string };
+type Step = { icon: QORIconName | typeof APP_ICON; size?: number; textKey: ContentKey };
 
 type PermissionGuideProps = {
   componentId: string;
   aemData: AemData;
-  titleKey: string;
-  introductionKey: string;
+  titleKey: ContentKey;
+  introductionKey: ContentKey;
   /** What to press between the way to the app's permissions and the way back. */
   steps: readonly [Step, Step];
 };
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** The way to a permission in the phone's settings. */
 export function PermissionGuide({
@@ -89,9 +87,7 @@ type FmvNumberedListRowProps = {
 
 function FmvNumberedListRow({ rowNumber, rowText, rowIcon, rowIconSize }: FmvNumberedListRowProps) {
   const [appIcon] = useState(() =>
-    CurrentTenantHolder.get()?.country_iso === 'FR'
-      ? ImageAssets.dozizu_app_icon_fr_72x72
-      : ImageAssets.dozizu_app_icon_global_72x72,
+    isCountry('FR') ? ImageAssets.dozizu_app_icon_fr_72x72 : ImageAssets.dozizu_app_icon_global_72x72,
   );
   return (
     <View style={styles.row}>

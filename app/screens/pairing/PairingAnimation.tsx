@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Path, Svg } from 'react-native-svg';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
-import { keyFrames, spin } from '#app/design/motion/motion';
+import { spin } from '#app/design/motion/motion';
 import { colors, ScaledValue } from '#app/design/tokens';
+import { keyFrames } from '#platform/keyFrames';
 
 type PairingMotion = 'searching' | 'pairing' | 'complete';
 
@@ -17,28 +18,22 @@ const icons: Record<PairingMotion, QORIconName> = {
 
 const spreading = (delay: number) =>
   keyFrames({
-    animationKeyframes: [
-      { from: { transform: 'scale(1)', opacity: 0.55 }, to: { transform: 'scale(2.6)', opacity: 0 } },
-    ],
-    animationDuration: `${WAVE_MS}ms`,
-    animationDelay: `${delay}ms`,
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'ease-out',
+    frames: { from: { transform: 'scale(1)', opacity: 0.55 }, to: { transform: 'scale(2.6)', opacity: 0 } },
+    duration: WAVE_MS,
+    delay,
+    repeat: 'forever',
   });
 
 const waves = [0, WAVE_MS / 3, (2 * WAVE_MS) / 3].map(spreading);
 const turning = spin(1100);
 
 const popping = keyFrames({
-  animationKeyframes: [
-    {
-      '0%': { transform: 'scale(0.6)' },
-      '60%': { transform: 'scale(1.12)' },
-      '100%': { transform: 'scale(1)' },
-    },
-  ],
-  animationDuration: '450ms',
-  animationTimingFunction: 'ease-out',
+  frames: {
+    '0%': { transform: 'scale(0.6)' },
+    '60%': { transform: 'scale(1.12)' },
+    '100%': { transform: 'scale(1)' },
+  },
+  duration: 450,
 });
 
 /** Waves that go out while the phone searches, a ring that turns while it pairs, a mark once it has. */

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AEM_PAGES } from '#app/content/aem/aemPages';
+import type { ContentKey } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAssetsLabelFromDeviceType } from '#app/content/labels';
 import { Header } from '#app/design/catalogue';
 import { appear } from '#app/design/motion/motion';
@@ -97,9 +98,9 @@ const titleEndings: Partial<Record<string, string>> = {
   [DeviceProfiles.PELORA]: '_PELORA',
 };
 
-function titleKey({ title, modelTitle }: Feature, model = ''): string {
+function titleKey({ title, modelTitle }: Feature, model = ''): ContentKey {
   const ending = titleEndings[model];
-  return modelTitle && ending ? modelTitle + ending : title;
+  return modelTitle && ending ? ((modelTitle + ending) as ContentKey) : title;
 }
 
 /** Where a model has no films of its own, another one shows the same. */

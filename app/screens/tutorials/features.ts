@@ -1,3 +1,4 @@
+import type { ContentKey } from '#app/content/aemData';
 import type { CustomerProperties } from '#app/foundation/customerProperties';
 import { ThingValues } from '#app/foundation/thingValues';
 
@@ -12,7 +13,7 @@ export type Feature = {
   hasTips?: true;
   /** Values of the property with which the films count as the introduction, however they were opened. */
   newTo?: readonly unknown[];
-  title: string;
+  title: ContentKey;
   /** Begins the titles that name the model. */
   modelTitle?: string;
   reportsClose?: true;

@@ -121,3 +121,5 @@ function withoutGaps(params: AnalyticsParams): Record<string, ParamValue> {
   const given = Object.entries(params).filter(([, value]) => value !== undefined && value !== null);
   return Object.fromEntries(given) as Record<string, ParamValue>;
 }
+
+export const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);

@@ -1,6 +1,7 @@
 import { getAppConfig } from '#app/foundation/appConfig';
 import { getLocaleForDateLocalization } from '#app/foundation/dates';
-import type { TenantUrlName } from '#app/foundation/tenant';
+import type { SupportedService } from '#app/foundation/supportedServices';
+import { isSupportedService, type TenantUrlName } from '#app/foundation/tenant';
 import { sendRequest } from '#app/services/http/sendRequest';
 import { buildSettings } from '#platform/settings';
 import { requestBody } from './requests';
@@ -66,10 +67,10 @@ export async function reverseGeocode(latitude: number, longitude: number) {
 
 async function readLookup(name: TenantUrlName) {
   const [config] = await getAppConfig();
-  const services = config?.tenant?.supported_services ?? [];
-  const isPostes = services.includes('ONBOARDING_ADDRESS_POSTES');
+  const offers = (service: SupportedService) => isSupportedService(service, config?.tenant);
+  const isPostes = offers('ONBOARDING_ADDRESS_POSTES');
   const endpoint = config?.tenant?.urls?.[config.locale ?? '']?.[name];
-  if (!config || !endpoint || !(isPostes || services.includes('ONBOARDING_ADDRESS_LOQATE'))) {
+  if (!config || !endpoint || !(isPostes || offers('ONBOARDING_ADDRESS_LOQATE'))) {
     throw new Error('This market offers no address search');
   }
   const key = config.tenant?.addr_auto_complete_key ?? '';

@@ -1,6 +1,8 @@
+import type { SupportedService } from '#app/foundation/supportedServices';
 import type { SupportedDeviceConfig, TenantConfig, TenantUrls } from '#app/foundation/tenant';
 
-export type Market = TenantConfig & {
+export type Market = Omit<TenantConfig, 'supported_services'> & {
+  supported_services?: SupportedService[];
   tenantId: string;
   country_iso: string;
   urls: Record<string, TenantUrls>;
@@ -45,7 +47,7 @@ export const commonServices = [
   'ANALYTICS_CUSTOMERID_HASHING',
   'ONE_TRUST_COOKIE',
   'QUALTRICS',
-];
+] as const;
 
 /** What only light markets offer. */
 export const lightServices = [
@@ -56,7 +58,7 @@ export const lightServices = [
   'EM_ACCOUNT_DELETION',
   'EM_DATA_DOWNLOAD',
   'SFMC_PUSH_NOTIFICATION',
-];
+] as const;
 
 const cloudPreset = (type: string, size: string, value: number) => ({
   type,

@@ -1,4 +1,4 @@
-export type Language = 'en' | 'de' | 'fr';
+import type { Language } from '#platform/language';
 
 /** A page to read; with `folded`, the sections open one by one. */
 export type Document = {

@@ -1,18 +1,11 @@
-import type { Document, Language } from './documents';
+import type { Language } from '#platform/language';
+import { withoutLooseEnds } from '#simulator/content/texts/withoutLooseEnds';
+import type { Document } from './documents';
 import { style } from './style';
 
 export const CARE_ADDRESS = 'care@dozizu.example';
 
 export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (sign) => `&#${sign.charCodeAt(0)};`);
-
-export const languageOf = (locale: string | null | undefined): Language => {
-  const language = (locale ?? '').slice(0, 2);
-  return language === 'de' || language === 'fr' ? language : 'en';
-};
-
-/** No line begins with a colon, a closing quote or an hour's "h" that belongs to the word before it. */
-const withoutLooseEnds = (text: string) =>
-  text.replaceAll('« ', '«\u00a0').replace(/ (?=[»:]|h\b)/g, '\u00a0');
 
 const page = (language: Language, title: string, body: string) => `<!doctype html>
 <html lang="${language}">

@@ -1,3 +1,4 @@
+import { type Language, languageOf } from '#platform/language';
 import { forFrance } from '#simulator/content/texts/fr/forFrance';
 import { accountOfLogin, changePassword, createAccount, sendMail } from '../accounts';
 import { type Answer, type Call, html, Refusal, type Route } from '../call';
@@ -6,18 +7,9 @@ import { loyaltyOf } from '../outsideServices';
 import { places, writeAddress } from '../places';
 import type { Account } from '../state';
 import { exportArchive } from '../usage';
-import { documents, type Language } from './documents';
+import { documents } from './documents';
 import { fontRoute } from './fonts';
-import {
-  CARE_ADDRESS,
-  documentPage,
-  escapeHtml,
-  form,
-  languageOf,
-  layout,
-  lead,
-  messagePage,
-} from './layout';
+import { CARE_ADDRESS, documentPage, escapeHtml, form, layout, lead, messagePage } from './layout';
 import { type Words, wordsOf } from './words';
 
 /** What the app listens for; the token travels in no other address than this one. */
@@ -136,7 +128,7 @@ const formPages: Readonly<Record<string, FormPage>> = {
     button: (say) => say.save,
     submit: async (page, fields) => {
       const { profile } = await login(page, fields);
-      for (const name of ['firstName', 'lastName', 'phoneNumber']) {
+      for (const name of ['firstName', 'lastName', 'phoneNumber'] as const) {
         if (fields[name]?.trim()) profile[name] = fields[name].trim().slice(0, 200);
       }
       return message(page, page.say.saved);

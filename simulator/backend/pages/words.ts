@@ -1,6 +1,5 @@
+import { type Language, languageOf } from '#platform/language';
 import { forFrance } from '#simulator/content/texts/fr/forFrance';
-import type { Language } from './documents';
-import { languageOf } from './layout';
 
 const english = {
   email: 'E-mail address',

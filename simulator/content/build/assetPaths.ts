@@ -1,4 +1,5 @@
-import { type Language, languages } from './languages';
+import type { Language } from '#platform/language';
+import { languages } from './languages';
 
 /** A film or picture with words in it lies in the folder of its language. */
 const versionOf = (name: string, language: Language) =>

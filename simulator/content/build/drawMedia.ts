@@ -1,14 +1,16 @@
 // Draws the films and pictures of the content service: npx tsx simulator/content/build/drawMedia.ts [part of a path ...]
 // The films need ffmpeg.
+
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { chromium } from 'playwright-core';
+import type { Language } from '#platform/language';
 import { drawOn } from '../../../scripts/art/canvas';
 import { recordClip } from '../../../scripts/art/record';
 import { findBrowser } from '../../../scripts/browser.mjs';
 import { clipPath, picturePath } from './assetPaths';
-import { type Language, languages } from './languages';
+import { languages } from './languages';
 import { drawMoment, scenes } from './scenes';
 import { drawStill, stills } from './stills';
 

@@ -1,6 +1,7 @@
 import type { ContentEntry, ContentPage } from '#app/foundation/contentTypes';
+import type { Language } from '#platform/language';
 import { clipPath, picturePath } from './assetPaths';
-import { type Language, languages } from './languages';
+import { languages } from './languages';
 import type { FeedTexts } from './textTables';
 
 type Story = {

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
@@ -24,7 +24,7 @@ export function MoreMenuSubmenu({ aemData, menuItem, features }: MoreMenuSubmenu
     <View style={styles.section}>
       <View role="heading" aria-level={2}>
         <HTMLParser textStyle={styles.title}>
-          {getAemRawTextLabel(aemData[`MENU_SUB_${menuItem.label}`])}
+          {getAemRawTextLabel(aemData[`MENU_SUB_${menuItem.label}` as ContentKey])}
         </HTMLParser>
       </View>
       <View>

@@ -8,6 +8,7 @@ import { QORIconNew, type QORIconNewName } from '#app/design/icons/QORIconNew';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { openOutside } from '#app/foundation/openOutside';
 import { type ScreenKey, Screens } from '#app/foundation/screens';
+import { isCountry } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';
 import { buildContactAddress } from '#app/navigation/notifications/buildContactAddress';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
@@ -41,7 +42,7 @@ const feedbackLabel = () =>
 export function buildMenuFeatures(host: MenuHost): Partial<Record<string, MenuFeature>> {
   const { componentId, tenant, aemData, hasDevices, initials, openFeedback } = host;
   const { urls, tenantId } = tenant;
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const log = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
   const drawing = (name: QORIconNewName) => <QORIconNew icon={name} size={28} />;
 
@@ -124,7 +125,7 @@ export function buildMenuFeatures(host: MenuHost): Partial<Record<string, MenuFe
       icon: drawing('terms-conditions'),
       onPress: opensPage(
         'terms_and_conditions',
-        hyphenateText(textOf(tenant.country_iso === 'FR' ? 'MENU_TAC' : 'TAC_AND_PP_TAC')),
+        hyphenateText(textOf(isCountry('FR', tenant) ? 'MENU_TAC' : 'TAC_AND_PP_TAC')),
         addUrlPath(url, tenantId, 'WEBVIEW_ANDROID_TAC'),
       ),
     })),

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { Header, RectView } from '#app/design/catalogue';
 import { CustomLoader } from '#app/design/feedback/CustomLoader';
-import { isSupportedService } from '#app/foundation/tenant';
+import { isCountry, isSupportedService } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import {
@@ -64,7 +64,7 @@ export function LoyaltyProgram(props: ScreenProps & { isModal?: boolean }) {
   return (
     <RectView dynamicTheme>
       <Header onPressRight={leave}>
-        <LoyaltyLogo tenant={tenant} size={tenant.country_iso === 'CA' ? 120 : 100} />
+        <LoyaltyLogo tenant={tenant} size={isCountry('CA', tenant) ? 120 : 100} />
       </Header>
       {isMember === true && <MemberPage {...props} data={data} />}
       {isMember === false && <Invitation {...props} />}

@@ -1,4 +1,5 @@
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ContentKey } from '#app/content/aemData';
 import { formatStringWithPlaceholderValues, getAemRawTextLabel } from '#app/content/labels';
 import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { colors, fontFamilies } from '#app/design/tokens';
@@ -11,7 +12,7 @@ import { figureTexts, tierProgress } from './loyaltyFigures';
 
 export function MemberPage({ aemData, tenant, locale, data }: ScreenProps & { data: LoyaltyData }) {
   const { money, points } = figureTexts(locale, tenant.country_currency_iso);
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const { currentPointsBalance, currentPointsValue, lifetimeEarnedPoints, pointsToNextTier } = data;
   const tier = data.currentTierName?.toUpperCase() ?? '';
   const missing = pointsToNextTier
@@ -37,7 +38,7 @@ export function MemberPage({ aemData, tenant, locale, data }: ScreenProps & { da
           strokeColor={colors.mint}
         >
           <Image
-            source={contentPicture(aemData[`LYLT_TIER_${tier}`], tenant)}
+            source={contentPicture(aemData[`LYLT_TIER_${tier}` as ContentKey], tenant)}
             resizeMode="contain"
             style={styles.tierPicture}
             aria-hidden

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Header, HeaderHome, RectView } from '#app/design/catalogue';
+import { isCanadianLight, isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { WebPage } from '#app/screens/shell/WebView/WebPage';
 import { LoyaltyLogo } from '../loyalty/LoyaltyLogo';
@@ -22,7 +23,7 @@ export function LoyaltyWebview({ componentId, tenant, home, isModal }: LoyaltyWe
   useEffect(() => {
     let isOpen = true;
     const address = tenant.urls.WEBVIEW_LOYALTY_ANDROID ?? '';
-    const knowsVisitor = tenant.country_iso === 'CA' && tenant.light === true;
+    const knowsVisitor = isCanadianLight(tenant);
     const opened = knowsVisitor ? signInVisitor(address, tenant).catch(() => address) : address;
     void Promise.resolve(opened).then((found) => isOpen && setUrl(found));
     return () => {
@@ -36,7 +37,7 @@ export function LoyaltyWebview({ componentId, tenant, home, isModal }: LoyaltyWe
         <HeaderHome tenant={tenant} />
       ) : (
         <Header onPressRight={leave}>
-          <LoyaltyLogo tenant={tenant} size={tenant.country_iso === 'CA' ? 120 : 100} />
+          <LoyaltyLogo tenant={tenant} size={isCountry('CA', tenant) ? 120 : 100} />
         </Header>
       )}
       {url !== null && <WebPage url={url} />}

@@ -13,8 +13,8 @@ import { useFollowed } from '#app/design/motion/useFollowed';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { openOutside } from '#app/foundation/openOutside';
+import { isCountry, isDemo } from '#app/foundation/tenant';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -46,7 +46,7 @@ export function MarketingInformationOverlay({
   ref,
 }: MarketingInformationOverlayProps) {
   const [isChecked, setIsChecked] = useFollowed(notificationsChecked);
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const consent = textOf('NOTIF_PREF_MKT_INFO_CHECKBOX');
 
   const contactUs = () => {
@@ -80,12 +80,12 @@ export function MarketingInformationOverlay({
         <Checkbox checked={isChecked} onChange={change} accessibilityLabel={consent} />
         <Text style={styles.consent}>{consent}</Text>
       </View>
-      {(CurrentTenantHolder.isDemo() || CurrentTenantHolder.isDE()) && (
+      {(isDemo() || isCountry('DE')) && (
         <HTMLParser textAlign="center" textStyle={noticeTexts.text}>
           {textOf('NOTIF_PREF_PP_LINK')}
         </HTMLParser>
       )}
-      {CurrentTenantHolder.isSA() && (
+      {isCountry('ZA') && (
         <PrivacyPolicyDisclaimer
           onPress={() => openOutside(tenant.urls.WEBVIEW_DOZIZU_PRIVACY_POLICY)}
           style={styles.disclaimer}

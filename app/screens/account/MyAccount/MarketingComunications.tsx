@@ -8,10 +8,9 @@ import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { groupHeading, quietText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { openOutside } from '#app/foundation/openOutside';
 import { useAppSelector } from '#app/foundation/store/store';
-import { isSupportedService } from '#app/foundation/tenant';
+import { isCanadianDark, isCountry, isGlobal, isSupportedService } from '#app/foundation/tenant';
 import { getUser, type UserRecord } from '#app/foundation/userSession';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { tabIds } from '#app/navigation/tabIds';
@@ -86,7 +85,7 @@ export function MarketingComunications({
           CustomerProperties.COMMUNICATION_EMAIL,
         );
       } else {
-        if (tenant.country_iso === 'ZA') {
+        if (isCountry('ZA', tenant)) {
           void setUserSettings({ settingName: CRMEnrichmentKeys.MARKETING_SMS_OPT_IN, value: isOn });
         }
         await saveMarketingPreference(choice, isOn);
@@ -97,7 +96,7 @@ export function MarketingComunications({
     setPending({});
   };
 
-  const textOf = (key: string, otherwise = '') => getAemRawTextLabel(aemData[key], otherwise);
+  const textOf = (key: keyof typeof aemData, otherwise = '') => getAemRawTextLabel(aemData[key], otherwise);
   const isOldSubscriber = user.emailSubscriptionXolt ?? false;
   const hasEmails = pending.userOptedInForEmails ?? user.userOptedInForEmails ?? false;
   const openPrivacyPolicy = () => openOutside(tenant.urls.WEBVIEW_DOZIZU_PRIVACY_POLICY);
@@ -107,9 +106,7 @@ export function MarketingComunications({
     <>
       <TextLink onPress={openContactUs}>
         {textOf(
-          isOldSubscriber && !CurrentTenantHolder.isCA()
-            ? 'NOTIF_MKT_DISCLAIMER_OLD'
-            : 'MY_ACCOUNT_MKT_INFO_CONTENT',
+          isOldSubscriber && !isCountry('CA') ? 'NOTIF_MKT_DISCLAIMER_OLD' : 'MY_ACCOUNT_MKT_INFO_CONTENT',
         )}
       </TextLink>
       <PrivacyPolicyDisclaimer textAlign="left" onPress={openPrivacyPolicy} style={styles.privacy}>
@@ -121,8 +118,8 @@ export function MarketingComunications({
     <ToggleRow label={label} stateValue={isOn} onToggle={toggleEmails} containerCustomStyle={styles.row} />
   );
 
-  if (CurrentTenantHolder.isCADark()) return <View style={styles.band} />;
-  if (CurrentTenantHolder.isCA()) {
+  if (isCanadianDark()) return <View style={styles.band} />;
+  if (isCountry('CA')) {
     return (
       <View style={styles.band}>
         <Title>{textOf('MY_ACCOUNT_MARKETING')}</Title>
@@ -140,9 +137,9 @@ export function MarketingComunications({
     );
   }
   const consent =
-    isOldSubscriber && !CurrentTenantHolder.isGlobal()
+    isOldSubscriber && !isGlobal()
       ? textOf('NOTIF_MKT_DISCLAIMER_OLD')
-      : textOf('NOTIF_MARKETING_DISCLAIMER', CurrentTenantHolder.isGlobal() ? '' : DEFAULT_CONSENT);
+      : textOf('NOTIF_MARKETING_DISCLAIMER', isGlobal() ? '' : DEFAULT_CONSENT);
   return (
     <View style={styles.band}>
       <Title>{textOf('NOTIF_MARKETING_LABEL', 'marketing information')}</Title>
@@ -159,7 +156,7 @@ export function MarketingComunications({
         onToggle={(isOn) => void save('userOptedInForSMS', isOn)}
         containerCustomStyle={styles.row}
       />
-      {CurrentTenantHolder.isGlobal() && information}
+      {isGlobal() && information}
     </View>
   );
 }

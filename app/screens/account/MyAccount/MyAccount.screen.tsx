@@ -17,11 +17,12 @@ import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { openOutside } from '#app/foundation/openOutside';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
+import type { SupportedService } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { tabIds } from '#app/navigation/tabIds';
 import { useLifetime } from '#app/navigation/useLifetime';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
@@ -42,8 +43,6 @@ type MyAccountProps = ScreenProps & {
   isFromHomeTabs?: boolean;
   showHomepageHeader?: boolean;
 };
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Who is signed in, what they may do with their account, and the way out. */
 export function MyAccount({
@@ -74,7 +73,7 @@ export function MyAccount({
   const { loader, runCovered } = useCoveredWork(() => logClick('close'));
   useNavigationAppear(componentId, { onAppear: splash.hide });
 
-  const offers = (service: string) => isSupportedService(service, tenant);
+  const offers = (service: SupportedService) => isSupportedService(service, tenant);
   const canEdit = !offers('ACCOUNT_PAGE_DISABLED');
   const canDelete = offers('EM_ACCOUNT_DELETION');
 
@@ -118,8 +117,9 @@ export function MyAccount({
     runAfterInteractions(() => void logOut());
   };
 
-  const textOf = (key: string, otherwise = '') => getAemRawTextLabel(aemData[key], otherwise);
-  const buttonOf = (key: string, otherwise = '') => getAemRawCtaItemLabel(aemData[key], otherwise);
+  const textOf = (key: keyof typeof aemData, otherwise = '') => getAemRawTextLabel(aemData[key], otherwise);
+  const buttonOf = (key: keyof typeof aemData, otherwise = '') =>
+    getAemRawCtaItemLabel(aemData[key], otherwise);
   const closingEmail = textOf('MY_ACCOUNT_CLOSE_EMAIL');
 
   return (

@@ -88,7 +88,7 @@ export function MyAccountDateRange({
     void Navigation.pop(componentId);
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key], key);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key], key);
   return (
     <RectView src={ImageAssets.bg_rect_panel}>
       <Header title={textOf('EU_DATE_RANGE_TITLE')} onPressLeft={goBack} />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
+import type { ContentKey } from '#app/content/aemData';
 import { hyphenateText } from '#app/content/hyphenation';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
@@ -50,8 +51,8 @@ export function MyAccountDownloadData(props: ScreenProps & { myAccountComponentI
     });
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key], key);
-  const privacyBand = (key: string) => (
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key], key);
+  const privacyBand = (key: ContentKey) => (
     <PrivacyPolicyDisclaimer
       textAlign="left"
       onPress={showPrivacyPolicy}

@@ -86,8 +86,8 @@ export function MyAccountEditDetails({ componentId, aemData }: ScreenProps) {
     leave();
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
-  const passwordField = (name: keyof PasswordEntries, key: string) => ({
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
+  const passwordField = (name: keyof PasswordEntries, key: 'OLD_PSW' | 'NEW_PSW' | 'CONF_NEW_PSW') => ({
     label: textOf(`EDIT_DETAILS_${key}_LABEL`),
     placeholder: textOf(`EDIT_DETAILS_${key}_PLACEHOLDER`),
     secureTextEntry: true,

@@ -1,3 +1,4 @@
+import type { ContentKey } from '#app/content/aemData';
 import type { ResultPair } from '#app/foundation/resultPair';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
 import { isRefused } from '#app/screens/onboarding/signIn/signIn';
@@ -8,7 +9,7 @@ export type PasswordEntries = { oldPassword: string; newPassword: string; confir
 /** The rules of a new password are those of the sign-up, under names of this page. */
 export const passwordRules = ({ newPassword, confirmNewPassword }: PasswordEntries) =>
   testPassword(newPassword, confirmNewPassword).map(({ name, matches }) => ({
-    name: name.replace('REGISTRATION', 'EDIT_DETAILS'),
+    name: name.replace('REGISTRATION', 'EDIT_DETAILS') as ContentKey,
     matches,
   }));
 

@@ -100,8 +100,8 @@ export function MyAccountVaultPin({
     void Navigation.popTo(myAccountComponentId);
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key], key);
-  const buttonOf = (key: string) => getAemRawCtaItemLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key], key);
+  const buttonOf = (key: keyof typeof aemData) => getAemRawCtaItemLabel(aemData[key]);
   const title = getAemRawHeaderLabel(
     aemData.DOWNLOAD_DATA_VAULT_PIN_HEADLINE,
     'DOWNLOAD_DATA_VAULT_PIN_HEADLINE',

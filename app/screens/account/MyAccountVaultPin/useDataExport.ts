@@ -59,8 +59,8 @@ export function useDataExport(aemData: AemData, onReset: () => void) {
 
   const offerFile = (downloadUrl: string) => {
     const fileName = `my-qelo-data-${moment().format('YMMDDHHmmss')}.zip`;
-    const textOf = (key: string) => getAemRawTextLabel(aemData[key], key);
-    const buttonOf = (key: string) => getAemRawCtaItemLabel(aemData[key], key);
+    const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key], key);
+    const buttonOf = (key: keyof typeof aemData) => getAemRawCtaItemLabel(aemData[key], key);
     const save = () => {
       // The alert outlives a screen whose session has ended.
       if (lifetime.aborted) return;

@@ -120,7 +120,7 @@ export function NotificationCentre({ componentId, aemData, locale }: ScreenProps
     if (events && events.filter(isHeld).length < FEW) void readMore();
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   return (
     <RectView src={ImageAssets.bg_rect_mid} dynamicTheme>
       <Header

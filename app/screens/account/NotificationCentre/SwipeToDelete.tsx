@@ -1,8 +1,9 @@
 import { type ReactNode, useMemo, useRef, useState } from 'react';
-import { Animated, PanResponder, StyleSheet, useWindowDimensions, View, type ViewStyle } from 'react-native';
+import { Animated, PanResponder, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors } from '#app/design/tokens';
+import { sidewaysDragArea } from '#platform/touchStyles';
 
 const SIDE = 26;
 const GAP = 10;
@@ -84,7 +85,7 @@ export function SwipeToDelete({ onDelete, children }: SwipeToDeleteProps) {
 
 const styles = StyleSheet.create({
   row: { overflow: 'hidden', paddingBottom: GAP },
-  front: { marginHorizontal: SIDE, touchAction: 'pan-y' } as ViewStyle,
+  front: { marginHorizontal: SIDE, ...sidewaysDragArea },
   back: { position: 'absolute', top: 0, bottom: GAP, right: SIDE, borderRadius: 8, overflow: 'hidden' },
   gradient: { flex: 1, alignItems: 'flex-end', justifyContent: 'center', paddingRight: 24 },
   untouchable: { pointerEvents: 'none' },

@@ -9,7 +9,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnceWithoutFeedback } from '#app/design/buttons/TouchableOnce';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
@@ -139,10 +139,10 @@ export function NotificationBanner({
               onPress={press}
             >
               <Text numberOfLines={2} style={[styles.title, { color: look.title }, titleTextStyle]}>
-                {getAemRawTextLabel(aemData[title], title)}
+                {getAemRawTextLabel(aemData[title as ContentKey], title)}
               </Text>
               <Text numberOfLines={3} style={[styles.body, { color: look.body }, bodyTextStyle]}>
-                {getAemRawTextLabel(aemData[message], message)}
+                {getAemRawTextLabel(aemData[message as ContentKey], message)}
               </Text>
             </TouchableOnceWithoutFeedback>
           )}

@@ -9,7 +9,7 @@ import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/Cont
 import { groupHeading, quietText } from '#app/design/texts/textLooks';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
@@ -68,10 +68,10 @@ export function NotificationPreferences({
     );
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const title = getAemRawHeaderLabel(aemData.NOTIF_PREF_HEADER);
   const showContacts = () => contacts.current?.show();
-  const isCanada = CurrentTenantHolder.isCA();
+  const isCanada = isCountry('CA');
 
   return (
     <View style={styles.screen}>
@@ -79,7 +79,7 @@ export function NotificationPreferences({
         <>
           <Header title={hyphenateText(title)} onPressRight={leave} />
           <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
-            {!isDark && !CurrentTenantHolder.isFR() && (
+            {!isDark && !isCountry('FR') && (
               <>
                 <Text role="heading" aria-level={2} style={styles.title}>
                   {getAemRawHeaderLabel(aemData.NOTIF_PREF_MKT_INFO_HEADER)}

@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import {
   InfoPrompt,
@@ -23,8 +23,10 @@ type DeactivationOverlayProps = {
 
 /** Asks before the usage tracker is switched off, for its history goes with it. */
 export function UsageTrackerDeactivationOverlay(props: DeactivationOverlayProps) {
-  const textOf = (key: string) => getAemRawTextLabel(props.aemData[key]);
-  const warning = ['TITLE', 'BODY'].map((part) => textOf(`MNG_SECTION_DIS_USAGE_TRACKER_ALERT_${part}`));
+  const textOf = (key: ContentKey) => getAemRawTextLabel(props.aemData[key]);
+  const warning = (['TITLE', 'BODY'] as const).map((part) =>
+    textOf(`MNG_SECTION_DIS_USAGE_TRACKER_ALERT_${part}`),
+  );
   return (
     <DeactivationSheet {...props} title="MNG_SECTION_DIS_USAGE_TRACKER_HEADER">
       <Text style={noticeTexts.text}>{textOf('MNG_SECTION_DIS_USAGE_TRACKER_SUBTITLE')}</Text>
@@ -48,7 +50,7 @@ function DeactivationSheet({
   onProceed,
   onCancel,
   children,
-}: DeactivationOverlayProps & { title: string; children: ReactNode }) {
+}: DeactivationOverlayProps & { title: ContentKey; children: ReactNode }) {
   const isConfirmed = useRef(false);
 
   const proceed = () => {

@@ -108,7 +108,7 @@ export function Preferences(props: ScreenProps & { isModal?: boolean }) {
     consentSdk.showPreferences();
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const hasUsageTracker = !tenant.supported_services || isSupportedService('USAGE_TRACKER', tenant);
 
   const trackerSection = (tracker: Tracker, title: string) => (

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { getAemRawHeaderLabel } from '#app/content/labels';
 import { Header, HealthWarning } from '#app/design/catalogue';
 import { colors } from '#app/design/tokens';
+import { isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { WebPage } from '#app/screens/shell/WebView/WebPage';
 import { useLeaving } from '../useLeaving';
@@ -13,7 +14,7 @@ export function StoreWebview({ componentId, tenant, aemData, isModal }: ScreenPr
   return (
     <View style={styles.screen}>
       <Header title={title} onPressRight={leave} />
-      {tenant.country_iso === 'CA' && <HealthWarning />}
+      {isCountry('CA', tenant) && <HealthWarning />}
       <WebPage url={tenant.urls.WEBVIEW_STORE_LOCATOR} title={title} />
     </View>
   );

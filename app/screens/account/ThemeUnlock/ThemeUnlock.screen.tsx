@@ -30,7 +30,8 @@ export function ThemeUnlock({ componentId, aemData, themeId }: ScreenProps & { t
     return true;
   });
 
-  const labelOf = (key: string, otherwise: string) => getAemRawCtaItemLabel(aemData[key]) || otherwise;
+  const labelOf = (key: keyof typeof aemData, otherwise: string) =>
+    getAemRawCtaItemLabel(aemData[key]) || otherwise;
   return (
     <SkinAnnouncement themeId={themeId} file="skinPreviewUnlock.webp">
       <QeloButton onPress={apply} loading={isApplying}>

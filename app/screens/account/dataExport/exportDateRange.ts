@@ -1,4 +1,5 @@
 import moment, { type Moment } from 'moment';
+import type { ContentKey } from '#app/content/aemData';
 
 export type ExportDateRange = { startDate: Moment; endDate: Moment };
 
@@ -17,7 +18,7 @@ type RangeChoice = {
   range: ExportDateRange;
   step: RangeStep;
   /** Content key of what is wrong with the day on the wheels. */
-  error: string | null;
+  error: ContentKey | null;
   /** False while the wheels show a day that no calendar has. */
   isValid: boolean;
 };

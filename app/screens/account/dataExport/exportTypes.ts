@@ -1,3 +1,4 @@
+import type { ContentKey } from '#app/content/aemData';
 import { Events } from '#app/services/analytics/events';
 
 export type ExportType = 'USER' | 'USAGE' | 'DEVICE';
@@ -5,8 +6,8 @@ export type ExportType = 'USER' | 'USAGE' | 'DEVICE';
 type ExportTypeOption = {
   id: ExportType;
   /** Content keys of the row. */
-  label: string;
-  infoKey: string;
+  label: ContentKey;
+  infoKey: ContentKey;
   data_type: string;
   accordionOpenAnalytics: string;
   accordionCloseAnalytics: string;

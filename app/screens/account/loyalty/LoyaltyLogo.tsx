@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { QORIconNew } from '#app/design/icons/QORIconNew';
 import { colors, fontFamilies } from '#app/design/tokens';
-import type { Market } from '#app/foundation/tenant';
+import { isCountry, type Market } from '#app/foundation/tenant';
 
 type LoyaltyLogoProps = { tenant: Market; size: number };
 
 /** The mark of the loyalty programme, which has a name of its own in Canada. */
 export function LoyaltyLogo({ tenant, size }: LoyaltyLogoProps) {
-  const isCanada = tenant.country_iso === 'CA';
+  const isCanada = isCountry('CA', tenant);
   const fontSize = size / 6;
   const line = { fontSize, lineHeight: fontSize * 1.15 };
   return (

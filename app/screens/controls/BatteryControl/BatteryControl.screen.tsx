@@ -6,14 +6,12 @@ import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { useBluetoothLoss } from '../device/useBluetoothLoss';
 import { useDeviceAt } from '../device/useDeviceAt';
 import { BatteryPanel, type BatteryPanelHandle } from './BatteryPanel';
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** How a device saves its battery, and how it warns of a low one. */
 export function BatteryControl({ componentId, aemData, deviceIndex }: ScreenProps & { deviceIndex: number }) {

@@ -159,7 +159,7 @@ export function BatteryPanel({ device, componentId, aemData, ref }: BatteryPanel
     );
   const ownPrimary = feature?.ROZA_DE_VAZA?.primary ?? colors.mint;
   const light = saving.isLowPower ? colors.white : ownPrimary;
-  const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <View style={styles.panel}>

@@ -7,7 +7,7 @@ import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors } from '#app/design/tokens';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 
 export type AutotuneOverlayHandle = { show: (isOn: boolean) => void; hide: () => void };
@@ -18,8 +18,6 @@ type AutotuneOverlayProps = {
   onToggleAutotune: (isOn: boolean) => Promise<void>;
   ref?: Ref<AutotuneOverlayHandle>;
 };
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Lets the device choose the power by the pod, or the user. */
 export function AutotuneOverlay({ aemData, onToggleAutotune, ref }: AutotuneOverlayProps) {

@@ -6,7 +6,7 @@ import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
@@ -14,8 +14,6 @@ import { useBluetoothLoss } from '../device/useBluetoothLoss';
 import { useDeviceAt } from '../device/useDeviceAt';
 import { askForReview } from './askForReview';
 import { PowerPanel } from './PowerPanel';
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** How much vapour a device makes. */
 export function CloudControl({

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
 import type { MarketCloudConfig } from '#app/device/cloudPresets';
+import { dragArea } from '#platform/touchStyles';
 import { SLIDER_HEIGHT, sliderScale } from './sliderScale';
 import { Vapour } from './Vapour';
 
@@ -135,10 +136,8 @@ const styles = StyleSheet.create({
     width: HANDLE_WIDTH,
     height: SLIDER_HEIGHT,
     alignItems: 'center',
-    cursor: 'grab',
-    touchAction: 'none',
-    userSelect: 'none',
-  } as unknown as ViewStyle,
+    ...dragArea,
+  },
   track: { width: TRACK_WIDTH, height: SLIDER_HEIGHT, borderRadius: 10, overflow: 'hidden' },
   fill: { ...StyleSheet.absoluteFill, backgroundColor: '#ffffff' },
   vapour: { flex: 1 },

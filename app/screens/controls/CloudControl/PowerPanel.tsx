@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getPodFlavourInfoFromSku } from '#app/content/flavours';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { appear } from '#app/design/motion/motion';
@@ -141,7 +141,9 @@ export function PowerPanel({ device, aemData, tenant }: PowerPanelProps) {
           {descriptions.map(([label, property]) => (
             <View key={property} style={styles.description}>
               <Text style={styles.label}>{getAemRawTextLabel(aemData[label])}</Text>
-              <Text style={styles.value}>{getAemRawTextLabel(aemData[description[property]], '-')}</Text>
+              <Text style={styles.value}>
+                {getAemRawTextLabel(aemData[description[property] as ContentKey], '-')}
+              </Text>
             </View>
           ))}
         </View>

@@ -1,21 +1,18 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { keyFrames } from '#app/design/motion/motion';
+import { keyFrames } from '#platform/keyFrames';
 
 const RISE_MS = 3600;
 
 const rising = (delay: number, drift: number) =>
   keyFrames({
-    animationKeyframes: [
-      {
-        '0%': { transform: 'translate(0, 6px) scale(0.5)', opacity: 0 },
-        '25%': { opacity: 0.5 },
-        '100%': { transform: `translate(${drift}px, -58px) scale(1.7)`, opacity: 0 },
-      },
-    ],
-    animationDuration: `${RISE_MS}ms`,
-    animationDelay: `${delay}ms`,
-    animationIterationCount: 'infinite',
-    animationTimingFunction: 'ease-out',
+    frames: {
+      '0%': { transform: 'translate(0, 6px) scale(0.5)', opacity: 0 },
+      '25%': { opacity: 0.5 },
+      '100%': { transform: `translate(${drift}px, -58px) scale(1.7)`, opacity: 0 },
+    },
+    duration: RISE_MS,
+    delay,
+    repeat: 'forever',
   });
 
 const puffs = [

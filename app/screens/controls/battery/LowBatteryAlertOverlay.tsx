@@ -7,7 +7,7 @@ import { WheelPicker } from '#app/design/pickers/WheelPicker';
 import { WheelRow } from '#app/design/pickers/WheelRow';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { colors } from '#app/design/tokens';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 import { useWheelsMoving } from '../device/useWheelsMoving';
 
@@ -23,8 +23,6 @@ type LowBatteryAlertOverlayProps = {
   aemData: AemData;
   ref?: Ref<BottomSliderHandle>;
 };
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** A wheel of percentages. */
 export function LowBatteryAlertOverlay({

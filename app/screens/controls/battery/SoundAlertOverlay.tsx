@@ -28,7 +28,7 @@ const choices = [
   { value: SoundAndHaptic, textKey: 'BATT_PREF_SOUND_HAPTICS', analyticsValue: 'sound_and_haptic' },
   { value: SoundOnly, textKey: 'BATT_PREF_SOUND', analyticsValue: 'sound' },
   { value: HapticOnly, textKey: 'BATT_PREF_HAPTICS', analyticsValue: 'haptic' },
-];
+] as const;
 
 const FIELD = 'low_battery_alert_settings';
 

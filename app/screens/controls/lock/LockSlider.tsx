@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
-import { Animated, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
+import { sidewaysDragArea } from '#platform/touchStyles';
 import { waiting } from '../device/waiting';
 import type { LockTravel } from './lockTravel';
 import { useLockSwipe } from './useLockSwipe';
@@ -98,8 +99,7 @@ export function LockSlider({
 }
 
 const styles = StyleSheet.create({
-  // Sideways the finger moves the knob, up and down the page.
-  track: { justifyContent: 'center', backgroundColor: '#262624', touchAction: 'pan-y' } as ViewStyle,
+  track: { justifyContent: 'center', backgroundColor: '#262624', ...sidewaysDragArea },
   knob: {
     position: 'absolute',
     left: 0,

@@ -42,7 +42,7 @@ type MyDevicesMapProps = {
 /** What is known of the device on the map: one within reach can be made to ring. */
 export function MyDevicesMap({ device, index, locationEnabled, aemData, onStartPing }: MyDevicesMapProps) {
   const isReachable = useReachable(device);
-  const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   return (
     <View style={styles.card}>
       {device && (
@@ -117,7 +117,7 @@ type LastSeenProps = { device: DeviceRecord; locationEnabled: boolean; aemData: 
 function LastSeen({ device: { location, decodedAddress }, locationEnabled, aemData }: LastSeenProps) {
   const locale = useDateLocale();
   const today = useToday();
-  const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   return (
     <View style={styles.facts}>
       <Text style={styles.title}>{text('FMV_LABEL_LAST_SYNC')}</Text>

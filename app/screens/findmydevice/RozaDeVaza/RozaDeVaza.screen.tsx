@@ -12,7 +12,7 @@ import { store, useAppSelector } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { DevicePill } from '#app/screens/tracking/UsageTracker/DevicePill';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import type { MapViewHandle } from '#platform/map/MapView';
 import { Navigation } from '#platform/navigation';
@@ -31,8 +31,6 @@ const guidance: Partial<Record<FmvAlertType, string>> = {
   NO_PRECISE_APP_LEVEL_LOCATION_PERMISSION: Screens.RozaDeVaza_HowToEnableLocation,
   NO_NEARBY_DEVICES_PERMISSION: Screens.RozaDeVaza_HowToEnableNearbyDevices,
 };
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Shows where the devices were last seen, and makes those nearby ring. */
 export function RozaDeVaza({

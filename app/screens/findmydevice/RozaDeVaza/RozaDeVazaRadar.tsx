@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { keyFrames } from '#app/design/motion/motion';
 import { colors } from '#app/design/tokens';
+import { keyFrames } from '#platform/keyFrames';
 import { MARKER_CIRCLE_SIZE, MARKER_POINTER_HEIGHT } from './MapMarker';
 
 const SHOWN_AFTER_MS = 300;
@@ -10,14 +10,10 @@ const SIZE = 300;
 
 const pulses = [0, 1, 2].map((turn) =>
   keyFrames({
-    animationKeyframes: [
-      { from: { transform: 'scale(0.2)', opacity: 0.8 }, to: { transform: 'scale(1)', opacity: 0 } },
-    ],
-    animationDuration: `${PULSE_MS}ms`,
-    animationDelay: `${(turn * PULSE_MS) / 3}ms`,
-    animationIterationCount: 'infinite',
-    animationFillMode: 'backwards',
-    animationTimingFunction: 'ease-out',
+    frames: { from: { transform: 'scale(0.2)', opacity: 0.8 }, to: { transform: 'scale(1)', opacity: 0 } },
+    duration: PULSE_MS,
+    delay: (turn * PULSE_MS) / 3,
+    repeat: 'forever',
   }),
 );
 

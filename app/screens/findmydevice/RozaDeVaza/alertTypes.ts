@@ -1,3 +1,4 @@
+import type { ContentKey } from '#app/content/aemData';
 import type { QORIconName } from '#app/design/icons/QORIcon';
 import { permissions } from '#platform/permissions';
 import { openSystemSettings } from '#platform/systemSettings';
@@ -35,14 +36,14 @@ export function chooseAlertType(met: Prerequisites): FmvAlertType {
 
 type Alert = {
   icon: QORIconName;
-  titleKey: string;
-  bodyKey: string;
+  titleKey: ContentKey;
+  bodyKey: ContentKey;
   hasLearnHow?: boolean;
-  button?: { key: string; onPress: () => void };
+  button?: { key: ContentKey; onPress: () => void };
 };
 
 const required = { icon: 'alert', titleKey: 'FMV_ACTION_REQUIRED_HEADER' } as const;
-const appSettings = { key: 'FMV_BTN_OPEN_SETTINGS', onPress: permissions.openAppSettings };
+const appSettings = { key: 'FMV_BTN_OPEN_SETTINGS', onPress: permissions.openAppSettings } as const;
 
 export const alerts: Record<Exclude<FmvAlertType, 'NONE'>, Alert> = {
   NO_INTERNET_CONNECTION: {

@@ -23,7 +23,7 @@ export function RozaDeVaza_OptIn({
   aemData,
   deviceIndex,
 }: ScreenProps & { deviceIndex?: number }) {
-  const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const title = getAemRawHeaderLabel(aemData.FMV_OPTIN_HEADER);
   const { isBusy, enable } = useOptIn({
     property: 'OPT_IN_ROZADEVAZA',

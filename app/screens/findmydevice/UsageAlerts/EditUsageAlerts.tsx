@@ -25,7 +25,7 @@ type EditUsageAlertsProps = {
 export function EditUsageAlerts({ aemData, limit, avgPuffs, isBusy, onSave }: EditUsageAlertsProps) {
   const [number, setNumber] = useState(limit === null ? '' : String(limit));
   const isTooHigh = Number(number) > HIGHEST_LIMIT;
-  const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   const type = (typed: string) => {
     const next = onlyDigits(typed);

@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Text } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
@@ -73,7 +73,7 @@ export function UsageAlertConfirmation({
 
   const { keys, yes } = questions[question];
   const isWarning = question === 'warning';
-  const text = (key: string) => getAemRawTextLabel(aemData[`${keys}_${key}`]);
+  const text = (key: string) => getAemRawTextLabel(aemData[`${keys}_${key}` as ContentKey]);
   return (
     <NoticeSheet
       ref={slider}
@@ -81,7 +81,7 @@ export function UsageAlertConfirmation({
       buttons={
         <>
           <QeloButton loading={isBusy} onPress={() => answer(true)}>
-            {getAemRawCtaItemLabel(aemData[`${keys}_${yes}`])}
+            {getAemRawCtaItemLabel(aemData[`${keys}_${yes}` as ContentKey])}
           </QeloButton>
           <QeloButton buttonType={QeloButtonTypes.Secondary} disabled={isBusy} onPress={() => answer(false)}>
             {getAemRawCtaItemLabel(aemData[`${keys}_BTN_CANCEL`])}

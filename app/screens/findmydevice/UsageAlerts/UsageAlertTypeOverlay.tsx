@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { QeloButton } from '#app/design/catalogue';
 import { RadioGroup, type RadioGroupHandle } from '#app/design/pickers/RadioGroup';
@@ -80,7 +80,7 @@ export function UsageAlertTypeOverlay({ aemData, isBusy, onSave, ref }: UsageAle
           onSelect={choose}
           data={choices.map(({ value }, index) => ({
             value,
-            label: getAemRawTextLabel(aemData[`${PAGE}_OPTION_${index + 1}`]),
+            label: getAemRawTextLabel(aemData[`${PAGE}_OPTION_${index + 1}` as ContentKey]),
           }))}
         />
       </View>

@@ -54,7 +54,7 @@ export function UsageAlertsPrincipal({
   onPreview,
   onShowAlertTypeOverlay,
 }: UsageAlertsPrincipalProps) {
-  const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const words = useSpokenWords();
   const count = puffTimes.length;
   const reachedAt = isOn && limit !== null ? puffTimes[limit - 1] : undefined;

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { HeaderHome, HealthWarning } from '#app/design/catalogue';
+import { isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { WebPage } from '#app/screens/shell/WebView/WebPage';
 
 export const StoreLocatorTab = ({ tenant, title, url }: ScreenProps & { title?: string; url?: string }) => (
   <View style={styles.tab}>
-    {tenant.country_iso === 'CA' && <HealthWarning />}
+    {isCountry('CA', tenant) && <HealthWarning />}
     <HeaderHome tenant={tenant} headerProps={{ title, onPressLeft: undefined }} />
     <WebPage url={url} title={title} />
   </View>

@@ -29,7 +29,7 @@ const sections = [
   { name: 'LATEST_FROM_QELO', title: 'QELOWORLD_LATEST_TITLE' },
   { name: 'PROMOTIONS_FOR_YOU', title: 'QELOWORLD_PROMOTIONS_TITLE' },
   { name: 'ABOUT_QELO', title: 'QELOWORLD_ABOUT_QELO_TITLE' },
-];
+] as const;
 
 const report = (event_name: string, event_params: Record<string, string | number | null>) =>
   void new AnalyticsHelper().logFirebase({ event: { event_name, event_params } });

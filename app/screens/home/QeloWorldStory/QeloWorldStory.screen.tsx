@@ -6,6 +6,7 @@ import { QORIcon } from '#app/design/icons/QORIcon';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import type { FeedStory } from '#app/foundation/feed';
+import { isCountry } from '#app/foundation/tenant';
 import { handleNotification } from '#app/navigation/notifications/handleNotification';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -57,7 +58,7 @@ export function QeloWorldStory(props: QeloWorldStoryProps) {
 
   return (
     <View style={styles.page}>
-      {tenant.country_iso === 'CA' && <HealthWarning />}
+      {isCountry('CA', tenant) && <HealthWarning />}
       <View style={styles.stage}>
         {renderLazyContent && (
           <StoryListItem

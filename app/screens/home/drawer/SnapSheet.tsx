@@ -16,6 +16,7 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
+import { stickyHeader } from '#platform/touchStyles';
 import type { SnapPoints } from './snapPoints';
 
 export type SnapSheetHandle = { snapTo: (index: number) => void };
@@ -104,7 +105,7 @@ export function SnapSheet({ points, onSnap, header, children, style, ref }: Snap
       <View style={[styles.stop, { top: 0 }]} />
       <View style={[styles.stop, { top: middle - low }]} />
       <View style={[styles.sheet, { minHeight: full }, style]}>
-        <View style={styles.header}>{header}</View>
+        <View style={stickyHeader}>{header}</View>
         {children}
       </View>
     </ScrollView>
@@ -141,5 +142,4 @@ const styles = StyleSheet.create({
     pointerEvents: 'auto',
     scrollSnapAlign: 'start',
   } as ViewStyle,
-  header: { position: 'sticky', top: 0, zIndex: 1 } as unknown as ViewStyle,
 });

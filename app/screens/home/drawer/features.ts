@@ -1,3 +1,4 @@
+import type { ContentKey } from '#app/content/aemData';
 import type { QORIconNewName } from '#app/design/icons/QORIconNew';
 import { CustomerProperties as Customer, type CustomerProperties } from '#app/foundation/customerProperties';
 import type { ModalStackEntry } from '#app/foundation/navigationOperations';
@@ -14,7 +15,7 @@ type FeatureContext = { deviceIndex: number; device?: DeviceRecord; theme: Theme
 type Shown = { tutorial: boolean; optIn: boolean };
 
 export type Feature = {
-  labelKey: string;
+  labelKey: ContentKey;
   icon: QORIconNewName;
   /** Of no use while the device is out of reach. */
   isDisabledOnDisconnection: boolean;

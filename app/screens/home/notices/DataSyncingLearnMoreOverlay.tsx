@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet } from '#app/design/sheets/NoticeSheet';
@@ -22,7 +22,12 @@ type DataSyncingLearnMoreOverlayProps = {
 
 const MOVED_AFTER_MS = 500;
 
-type Section = { title?: string; text?: string; marks?: 'bullets' | 'numbers'; items?: readonly string[] };
+type Section = {
+  title?: ContentKey;
+  text?: ContentKey;
+  marks?: 'bullets' | 'numbers';
+  items?: readonly ContentKey[];
+};
 
 const sections: readonly Section[] = [
   { text: 'COMPANION_SYNC_FIRST_CONTENT' },

@@ -6,13 +6,14 @@ import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { CustomerProperties } from '#app/foundation/customerProperties';
+import { isSupportedService } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 
 /** The customer has not acknowledged the latest privacy policy yet. */
 export async function isPrivacyPolicyNew(tenant: ScreenTenant): Promise<boolean> {
-  if (!tenant.supported_services?.includes('PRIVACY_POLICY_OVERLAY')) return false;
+  if (!isSupportedService('PRIVACY_POLICY_OVERLAY', tenant)) return false;
   const [state] = await new ThingsHelper('CUSTOMER').getPropertiesRefactor([
     { name: CustomerProperties.PRIVACY_POLICY_OVERLAY },
   ]);

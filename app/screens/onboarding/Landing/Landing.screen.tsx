@@ -20,7 +20,7 @@ import { BannerNetworkOffline } from '#app/navigation/banners';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { TutorialLanding } from '#app/screens/home/stories/tutorials';
 import { openPrivacyNotice } from '#app/screens/shell/WebView/openPrivacyNotice';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { sendActivationLink } from '#app/services/backend/account';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
@@ -32,8 +32,6 @@ type LandingProps = ScreenProps & {
 };
 
 const STORY_COUNT = 4;
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** The way in for people who are not signed in. */
 export function Landing({ componentId, aemData, tenant, showDrawerAccountActivation, email }: LandingProps) {

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, Text } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { QeloButton } from '#app/design/catalogue';
@@ -19,11 +19,11 @@ const paragraphs = [
   'NOTIF_INFORMATION_PRODUCTS_BRANDS',
   'NOTIF_TAP_CONTACT_US',
   'NOTIF_CLICK_CHECKBOX_CONSENT',
-];
+] as const;
 
 /** Canada wants an express consent, with everything around it said first. */
 export function ConsentForm({ aemData, isOn, onToggle, onNext }: ConsentFormProps) {
-  const drawText = (key: string) => (
+  const drawText = (key: ContentKey) => (
     <HTMLParser key={key} id={key} textStyle={styles.text} boldTextStyle={styles.boldText}>
       {getAemRawTextLabel(aemData[key])}
     </HTMLParser>

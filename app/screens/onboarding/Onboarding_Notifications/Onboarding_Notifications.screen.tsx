@@ -2,11 +2,11 @@ import { useEffect, useState } from 'react';
 import { getAemRawHeaderLabel } from '#app/content/labels';
 import { Header, Loader, RectView, SectionTitle } from '#app/design/catalogue';
 import { showAlert } from '#app/design/feedback/alerts';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
+import { isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
@@ -14,8 +14,6 @@ import { openExternal } from '#platform/web';
 import { ConsentForm } from './ConsentForm';
 import { Invitation } from './Invitation';
 import { saveOptIn } from './saveOptIn';
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Asks a new user, once, whether the market may send its news to the phone. */
 export function Onboarding_Notifications({ componentId, aemData, tenant }: ScreenProps) {
@@ -72,14 +70,14 @@ export function Onboarding_Notifications({ componentId, aemData, tenant }: Scree
     <RectView dynamicTheme>
       <Header />
       <SectionTitle>{getAemRawHeaderLabel(aemData.NOTIF_PREF_HEADER)}</SectionTitle>
-      {CurrentTenantHolder.isCA() ? (
+      {isCountry('CA') ? (
         <ConsentForm aemData={aemData} isOn={notificationsEnabled} onToggle={toggle} onNext={goOn} />
       ) : (
         <Invitation
           aemData={aemData}
           onEnable={enable}
           onDecline={decline}
-          onShowPrivacyPolicy={CurrentTenantHolder.isDE() ? showPrivacyPolicy : undefined}
+          onShowPrivacyPolicy={isCountry('DE') ? showPrivacyPolicy : undefined}
         />
       )}
       <Loader loading={loadingView} />

@@ -1,5 +1,5 @@
 import { CustomerProperties } from '#app/foundation/customerProperties';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { isCountry } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
 import { setUser } from '#app/foundation/userSession';
 import { updateUser } from '#app/services/backend/account';
@@ -27,7 +27,7 @@ export async function saveOptIn(optsIn: boolean, { isSetUp }: { isSetUp: boolean
   void setCRMEnrichments([
     { crmEnrichmentName: MARKETING_NOTIFICATIONS_OPT_IN, value: takesNotifications },
     { crmEnrichmentName: MARKETING_EMAIL_OPT_IN, value: takesEmails },
-    ...(CurrentTenantHolder.isSA()
+    ...(isCountry('ZA')
       ? [{ crmEnrichmentName: MARKETING_SMS_OPT_IN, value: user.userOptedInForSMS ?? false }]
       : []),
   ]);

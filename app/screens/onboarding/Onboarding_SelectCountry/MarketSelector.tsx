@@ -2,6 +2,7 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, ScaledValue } from '#app/design/tokens';
+import { isCountry } from '#app/foundation/tenant';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { phoneInfo } from '#platform/deviceInfo';
 import { FlagImages } from '../FlagImages';
@@ -52,7 +53,7 @@ export function MarketSelector({ data, onComplete, style, contentStyle }: Market
   const countries = useMemo(() => countriesOf(data), [data]);
   const provinces = useMemo(() => provincesOf(data, place.country), [data, place.country]);
   const languages = useMemo(() => languagesOf(data, place), [data, place]);
-  const isCanada = place.country?.country_iso === 'CA';
+  const isCanada = isCountry('CA', place.country);
   const chosenPostalCode = isCanada && locale ? postalCode : '';
 
   const moveTo = (next: Place) => {
@@ -63,7 +64,7 @@ export function MarketSelector({ data, onComplete, style, contentStyle }: Market
   const chooseCountry = (country: CountryOption | null) => {
     if (country) logChange('country', country.country_iso);
     moveTo({ country, province: null });
-    if (country?.country_iso !== 'CA') return;
+    if (!isCountry('CA', country)) return;
     import('./PostalCodeInput').then(
       (file) => setPostalCodeField(() => file.PostalCodeInput),
       // The countries are offered again: the next press tries once more.

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import {
@@ -68,7 +69,7 @@ export function Onboarding_SelectNotifications({ componentId, aemData, tenant }:
     ]);
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key], key);
+  const textOf = (key: string) => getAemRawTextLabel(aemData[key as ContentKey], key);
 
   return (
     <RectView dynamicTheme>

@@ -10,6 +10,7 @@ import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { setAppConfig } from '#app/foundation/appConfig';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
+import { isSupportedService } from '#app/foundation/tenant';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -24,7 +25,7 @@ export function Onboarding_SoftAV({ componentId, aemData, tenant }: ScreenProps)
   const [renderContent, setRenderContent] = useState(false);
   const [isConfirming, setIsConfirming] = useState(false);
   const demoNotice = useRef<BottomSliderHandle>(null);
-  const isDemonstration = tenant.supported_services?.includes('DEMO_DISCLAIMER') ?? false;
+  const isDemonstration = isSupportedService('DEMO_DISCLAIMER', tenant);
 
   useNavigationAppear(componentId, {
     onAppear: () => {

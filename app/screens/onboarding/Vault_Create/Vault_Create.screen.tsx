@@ -26,7 +26,7 @@ import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { useLifetime } from '#app/navigation/useLifetime';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
@@ -62,7 +62,6 @@ type Step = keyof typeof steps;
 
 const nothingAnswered: SecurityAnswer = { question: null, answer: '' };
 
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 const logScreenView = (name: string) => new AnalyticsHelper().logFirebaseEventScreenView(name);
 
 /** Leads through PIN and security question, then makes the vault that guards the user's data. */

@@ -21,7 +21,7 @@ import { Screens } from '#app/foundation/screens';
 import { getUser } from '#app/foundation/userSession';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useLifetime } from '#app/navigation/useLifetime';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { securityAnswerValidate } from '#app/services/backend/vault';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
@@ -29,8 +29,6 @@ import { KeyboardSafeView } from '../vault/KeyboardSafeView';
 import { securityPassphrase } from '../vault/secrets';
 import { securityQuestions } from '../vault/securityQuestions';
 import { showFailure } from '../vault/showFailure';
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Lets a user who has forgotten the PIN prove the vault by its security question. */
 export function Vault_Restore_ResetPIN({ componentId, aemData, tenant }: ScreenProps) {

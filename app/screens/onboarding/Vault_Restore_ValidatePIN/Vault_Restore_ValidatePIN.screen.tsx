@@ -21,7 +21,7 @@ import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOpera
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
@@ -36,8 +36,6 @@ import { usageSide } from '../vault/usageSide';
 import { VaultFilm } from '../vault/VaultFilm';
 import { restoreSession } from './restoreSession';
 import { validatePin } from './validatePin';
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Opens the vault of a user who has made one before. */
 export function Vault_Restore_ValidatePIN({

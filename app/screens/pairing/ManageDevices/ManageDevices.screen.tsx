@@ -11,14 +11,12 @@ import type { DeviceRecord } from '#app/foundation/store/records';
 import { store, useAppSelector } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { openPairing } from '../openPairing';
 import { DeviceManagementBadge } from './DeviceManagementBadge';
 import { maximumOf } from './maximum';
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 const select = (device?: DeviceRecord) =>
   store.dispatch(devicesActions.setDeviceSelected(device?.deviceAddress ?? null));

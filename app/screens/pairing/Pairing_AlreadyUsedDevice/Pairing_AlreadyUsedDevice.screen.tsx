@@ -154,7 +154,7 @@ export function Pairing_AlreadyUsedDevice({
     }
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <RectView dynamicTheme>

@@ -1,9 +1,10 @@
-import { Animated, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Animated, StyleSheet, Text, View } from 'react-native';
 import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { useLockSwipe } from '#app/screens/controls/lock/useLockSwipe';
+import { sidewaysDragArea } from '#platform/touchStyles';
 
 const WIDTH = ScaledValue(230);
 const HEIGHT = ScaledValue(64);
@@ -68,8 +69,8 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     borderRadius: HEIGHT / 2,
     backgroundColor: colors.xoltBlack,
-    touchAction: 'pan-y',
-  } as ViewStyle,
+    ...sidewaysDragArea,
+  },
   knob: { width: KNOB, height: ScaledValue(50), borderRadius: ScaledValue(25), overflow: 'hidden' },
   fill: { flex: 1, alignItems: 'center', justifyContent: 'center' },
 });

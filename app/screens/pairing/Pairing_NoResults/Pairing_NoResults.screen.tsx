@@ -16,7 +16,7 @@ type Props = ScreenProps & { action?: string; closeTheDialog?: () => void };
 /** What to look at when a device was not found or could not be paired. */
 export function Pairing_NoResults({ componentId, aemData, action, closeTheDialog }: Props) {
   const isPairing = action === 'PAIR';
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   useNavigationAppear(componentId, { onAppear: splash.hide });
 

@@ -48,7 +48,7 @@ export function Pairing_PairDevice({
     pushStackScreen(modalComponentId, Screens.ThemeUnlock, undefined, { themeId });
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <PairingModeView

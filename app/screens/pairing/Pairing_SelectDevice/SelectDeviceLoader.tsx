@@ -15,7 +15,7 @@ import type { Pairing, PairingShown } from './pairing';
 const words = {
   searching: { title: 'PAIRING_FINDING_LABEL', message: 'PAIRING_LED_BLINKING' },
   pairing: { title: 'PAIRING_PAIRING_LABEL', message: 'PAIRING_WAITING_MSG_LABEL' },
-  complete: { title: 'PAIRING_PAIRED_LABEL', message: '' },
+  complete: { title: 'PAIRING_PAIRED_LABEL', message: null },
 } as const;
 
 const signals = {
@@ -35,7 +35,8 @@ export function SelectDeviceLoader({ aemData, shown, pairing }: SelectDeviceLoad
   const { stage, devices, hasFailed, isSearchFresh } = shown;
   const isList = stage === 'list';
   const motion = isList ? 'searching' : stage;
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const { title, message } = words[motion];
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <View style={styles.stage}>
@@ -79,9 +80,9 @@ export function SelectDeviceLoader({ aemData, shown, pairing }: SelectDeviceLoad
             textStyle={styles.title}
             boldTextStyle={styles.bold}
           >
-            {textOf(words[motion].title)}
+            {textOf(title)}
           </HTMLParser>
-          <Text style={styles.message}>{textOf(words[motion].message)}</Text>
+          <Text style={styles.message}>{message && textOf(message)}</Text>
         </View>
       </Fade>
     </View>

@@ -1,6 +1,6 @@
 import { startScanner, stopScanner } from '#app/device/sdk/connection';
 import type { DeviceProfile } from '#app/foundation/devices';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { closestFirst, type FoundDevice } from './foundDevice';
 import type { PairingHost } from './pairing';
 
@@ -13,8 +13,6 @@ type SearchContext = {
 
 const FRESH_MS = 6500;
 const SEARCH_AGAIN_MS = 2500;
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Looks for devices of one model, and lists them. */
 export function createDeviceSearch({ host, profile, isIdle }: SearchContext) {

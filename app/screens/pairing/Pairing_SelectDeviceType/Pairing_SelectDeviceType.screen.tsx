@@ -7,23 +7,20 @@ import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { PodsTrackerCollectionName } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder } from '#app/device/usage/usageDatabase';
 import { DeviceProfiles } from '#app/foundation/devices';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
-import { isSupportedService, type SupportedDeviceConfig } from '#app/foundation/tenant';
+import { isCanadianDark, isSupportedService, type SupportedDeviceConfig } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { modelPicture } from './modelPicture';
 
 const COMING_SOON_LABEL = 'Zandor';
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 const hasPelora = () => store.getState().devices.devices.some(({ type }) => type === DeviceProfiles.PELORA);
 
@@ -93,7 +90,7 @@ export function Pairing_SelectDeviceType({
             style={styles.tile}
           >
             <Image
-              source={modelPicture(model.profile, CurrentTenantHolder.isDark(), isComingSoon)}
+              source={modelPicture(model.profile, isCanadianDark(), isComingSoon)}
               resizeMode="cover"
               style={styles.picture}
               aria-hidden

@@ -85,7 +85,7 @@ export function Pairing_Zeze({
     else fail();
   };
 
-  const textOf = (key: string, otherwise = '') => getAemRawTextLabel(aemData[key], otherwise);
+  const textOf = (key: keyof typeof aemData, otherwise = '') => getAemRawTextLabel(aemData[key], otherwise);
 
   return (
     <View style={styles.screen}>

@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { BrandLogo, Header, QeloButton, RectView } from '#app/design/catalogue';
@@ -8,7 +9,7 @@ import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHo
 import { type ScreenId, Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { looks } from '../verification/looks';
 import { SupportContacts } from '../verification/SupportContacts';
 import { useMoves } from '../verification/useMoves';
@@ -17,7 +18,7 @@ type FailureAction = 'CONSENT' | 'FAILURE' | 'UNDERAGE';
 
 type AgeVerificationFailureProps = ScreenProps & { action: FailureAction; previousScreen?: ScreenId };
 
-const titles: Record<FailureAction, string> = {
+const titles: Record<FailureAction, ContentKey> = {
   CONSENT: 'YOTI_AV_SECOND_ERROR_TITLE',
   FAILURE: 'YOTI_AV_THIRD_ERROR_TITLE',
   UNDERAGE: 'YOTI_AV_FIRST_ERROR_TITLE',
@@ -30,8 +31,6 @@ function areAttemptsUsedUp() {
   );
 }
 
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
-
 /** Says why the age is still not proved, and what can be done about it. */
 export function AgeVerificationFailure(props: AgeVerificationFailureProps) {
   const { componentId, aemData, tenant, action, previousScreen } = props;
@@ -40,7 +39,7 @@ export function AgeVerificationFailure(props: AgeVerificationFailureProps) {
 
   const isFailure = action === 'FAILURE';
   const isOver = isFailure && areAttemptsUsedUp();
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   const goBack = () => push(previousScreen ?? AgeVerificationHolder.get().verificationIntroScreen);
 

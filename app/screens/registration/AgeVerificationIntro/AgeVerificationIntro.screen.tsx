@@ -29,7 +29,7 @@ export function AgeVerificationIntro({ componentId, aemData, tenant }: ScreenPro
     return true;
   });
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   const decline = () => push(Screens.AgeVerificationFailure, { action: 'CONSENT' });
 
@@ -51,7 +51,9 @@ export function AgeVerificationIntro({ componentId, aemData, tenant }: ScreenPro
         <View style={styles.info}>
           <QORIcon name="alert-circle" size={ScaledValue(20)} color={colors.white} />
           <Text style={[looks.muted, styles.paragraph]}>
-            {['YOTI_AV_FIRST_INFO', 'YOTI_AV_SECOND_INFO', 'YOTI_AV_THIRD_INFO'].map(textOf).join('\n\n')}
+            {(['YOTI_AV_FIRST_INFO', 'YOTI_AV_SECOND_INFO', 'YOTI_AV_THIRD_INFO'] as const)
+              .map(textOf)
+              .join('\n\n')}
           </Text>
         </View>
       </ScrollView>

@@ -11,7 +11,7 @@ import { Screens } from '#app/foundation/screens';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { askForCamera } from '../verification/askForCamera';
 import { documentAttempt } from '../verification/documentAttempts';
 import { looks } from '../verification/looks';
@@ -23,8 +23,6 @@ import { useMoves } from '../verification/useMoves';
 
 /** Stands in the texts whatever the market's own threshold is. */
 const THRESHOLD = '25';
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Lets somebody who is signing up prove the age by face or by identity document. */
 export function AgeVerificationIntroCA({ componentId, aemData, tenant }: ScreenProps) {
@@ -77,7 +75,7 @@ export function AgeVerificationIntroCA({ componentId, aemData, tenant }: ScreenP
     logClick('contact_us');
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   const steps = [
     textOf('YOTI_QUICK_FACE_SCAN'),

@@ -5,7 +5,7 @@ import { Header, QeloButton, RectView, SectionTitle } from '#app/design/catalogu
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { openOutside } from '#app/foundation/openOutside';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { buildSettings } from '#platform/settings';
 import { looks } from '../verification/looks';
 import { MarkupLink } from '../verification/MarkupLink';
@@ -13,8 +13,6 @@ import { useMoves } from '../verification/useMoves';
 import { Accordion } from './Accordion';
 
 type Question = { headline?: { heading?: string } | null; text?: { text?: string } | null };
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 function openServiceSite() {
   logClick('yoti_link');

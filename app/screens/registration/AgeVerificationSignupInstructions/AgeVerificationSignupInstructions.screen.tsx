@@ -12,7 +12,7 @@ import { MarkupLink } from '../verification/MarkupLink';
 import { openPrivacyPolicy } from '../verification/openPrivacyPolicy';
 import { useMoves } from '../verification/useMoves';
 
-const points = ['YOTI_AV_SUBCONTENT', 'YOTI_AV_SUBCONTENT_ONE', 'YOTI_AV_SUBCONTENT_TWO'];
+const points = ['YOTI_AV_SUBCONTENT', 'YOTI_AV_SUBCONTENT_ONE', 'YOTI_AV_SUBCONTENT_TWO'] as const;
 
 /** Tells somebody who is signing up what the verification of the age asks for. */
 export function AgeVerificationSignupInstructions({ componentId, aemData, tenant }: ScreenProps) {

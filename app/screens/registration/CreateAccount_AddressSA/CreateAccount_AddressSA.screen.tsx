@@ -80,7 +80,7 @@ export function CreateAccount_AddressSA({ componentId, aemData, tenant, accountD
     leaveStep(componentId, { suburb, ...(place && addressFields(place)) });
   };
 
-  const label = (key: string) => getAemRawTextLabel(aemData[key]);
+  const label = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const isSuburbWrong = isSuburbChecked && !isSuburb(suburb);
 
   return (

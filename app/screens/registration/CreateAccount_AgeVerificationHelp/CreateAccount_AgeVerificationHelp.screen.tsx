@@ -26,7 +26,7 @@ export function CreateAccount_AgeVerificationHelp({ componentId, aemData, accoun
     pushRootScreen(Screens.CreateAccount_Email, undefined, { accountData });
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <RectView dynamicTheme>

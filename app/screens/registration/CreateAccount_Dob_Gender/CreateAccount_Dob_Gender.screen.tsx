@@ -57,7 +57,7 @@ export function CreateAccount_Dob_Gender({ componentId, aemData, tenant, account
     pushStackScreen(componentId, next, undefined, isToldByHolder ? undefined : { accountData: data });
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <SignUpFrame

@@ -71,7 +71,7 @@ export function CreateAccount_Email({ componentId, aemData, tenant, accountData 
     pushRootScreen(Screens.Landing);
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <SignUpFrame

@@ -72,7 +72,7 @@ export function CreateAccount_FirstName_LastName({ componentId, aemData, tenant,
     toggleSheet(true);
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <SignUpFrame

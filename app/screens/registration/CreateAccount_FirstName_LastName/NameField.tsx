@@ -18,7 +18,7 @@ type NameFieldProps = Pick<TextFieldProps, 'autofill' | 'returnKeyType' | 'onSub
 };
 
 export function NameField({ kind, aemData, ref, ...field }: NameFieldProps) {
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   return (
     <TextField
       {...field}
@@ -44,11 +44,12 @@ export function NameFaultPrompt({ kind, aemData, fault }: NameFaultPromptProps) 
     MIN_LENGTH: `REGISTRATION_VALIDATION_ERROR_${kind}`,
     INVALID_CHARS: `REGISTRATION_VALIDATION_ERROR_INVALID_CHRCTS_${kind}`,
     // The field takes no more than the longest name: no text tells of this.
-    MAX_LENGTH: '',
-  };
+    MAX_LENGTH: null,
+  } as const;
+  const key = keys[fault.error];
   return (
     <FieldError>
-      {[getAemRawTextLabel(aemData[keys[fault.error]]), fault.characters].filter(Boolean).join(' ')}
+      {[key && getAemRawTextLabel(aemData[key]), fault.characters].filter(Boolean).join(' ')}
     </FieldError>
   );
 }

@@ -44,7 +44,7 @@ export function CreateAccount_Password({ componentId, aemData, tenant, accountDa
     });
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <SignUpFrame

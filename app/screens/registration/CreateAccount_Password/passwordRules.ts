@@ -1,4 +1,6 @@
-type PasswordRule = { name: string; matches: boolean };
+import type { ContentKey } from '#app/content/aemData';
+
+type PasswordRule = { name: ContentKey; matches: boolean };
 
 /** The rules in the order in which they are shown. Each is named as its text is. */
 export const testPassword = (password: string, repeated: string): PasswordRule[] => [

@@ -61,7 +61,7 @@ export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, acco
     });
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const isWrong = verdict !== null && verdict !== 'right';
 
   return (

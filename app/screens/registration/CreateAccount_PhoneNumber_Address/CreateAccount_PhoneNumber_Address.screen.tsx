@@ -4,10 +4,10 @@ import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from 
 import { LockedInput, PrivacyPolicyDisclaimer, TextField } from '#app/design/catalogue';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { ScaledValue } from '#app/design/tokens';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
+import { isCanadianLight } from '#app/foundation/tenant';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { AddressField, useAddressInView } from '../signup/AddressField';
@@ -73,11 +73,11 @@ export function CreateAccount_PhoneNumber_Address({
       pushStackScreen(componentId, Screens.CreateAccount_PrivacyPolicy);
       return;
     }
-    if (CurrentTenantHolder.isCALight()) analytics.logFirebaseEventScreenView(Events.MARKETING_OPTIN);
+    if (isCanadianLight()) analytics.logFirebaseEventScreenView(Events.MARKETING_OPTIN);
     pushStackScreen(componentId, Screens.CreateAccount_TermsAndConditions, undefined, { accountData: data });
   };
 
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <SignUpFrame

@@ -1,4 +1,4 @@
-import type { TenantConfig } from '#app/foundation/tenant';
+import { isCountry, type TenantConfig } from '#app/foundation/tenant';
 import type { AddressItem } from '#app/services/backend/addresses';
 import { fieldsOfPlace } from '../signup/fieldsOfPlace';
 import type { AccountData } from '../signup/signUpData';
@@ -11,12 +11,12 @@ const placeholder = {
 
 type Market = Pick<TenantConfig, 'country_iso'>;
 
-export function addressFields(address: string, place: AddressItem, { country_iso }: Market): AccountData {
+export function addressFields(address: string, place: AddressItem, market: Market): AccountData {
   return {
     ...fieldsOfPlace(place),
     address,
     province: place.Province,
-    country: country_iso === 'DE' ? place.CountryIso2 : place.CountryName,
+    country: isCountry('DE', market) ? place.CountryIso2 : place.CountryName,
   };
 }
 

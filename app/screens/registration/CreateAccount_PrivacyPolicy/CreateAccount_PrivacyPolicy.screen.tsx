@@ -2,8 +2,8 @@ import { useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
+import { isCanadianLight } from '#app/foundation/tenant';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { Navigation } from '#platform/navigation';
@@ -64,8 +64,8 @@ export function CreateAccount_PrivacyPolicy({
     // What is being created cannot be left.
     if (!loading) void Navigation.pop(componentId);
   };
-  const canGoBack = CurrentTenantHolder.isLight();
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const canGoBack = isCanadianLight();
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <SignUpFrame

@@ -5,8 +5,8 @@ import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, ScaledValue, TOUCH_SIZE } from '#app/design/tokens';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { openOutside } from '#app/foundation/openOutside';
+import { isCanadianLight } from '#app/foundation/tenant';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -28,7 +28,7 @@ const analytics = new AnalyticsHelper();
 
 function openPrivacyPage({ urls }: ScreenTenant) {
   analytics.logFirebaseEventClick(Events.PRIVACY_NOTICE);
-  if (CurrentTenantHolder.isCALight()) analytics.logFirebaseEventClick(Events.PRIVACY_POLICY);
+  if (isCanadianLight()) analytics.logFirebaseEventClick(Events.PRIVACY_POLICY);
   openOutside(urls.WEBVIEW_DOZIZU_PRIVACY_POLICY);
 }
 
@@ -38,12 +38,12 @@ function openTerms({ urls }: ScreenTenant) {
 }
 
 function openLoyaltyTerms({ urls }: ScreenTenant) {
-  if (CurrentTenantHolder.isCALight()) analytics.logFirebaseEventClick(Events.TERMS_AND_COND);
+  if (isCanadianLight()) analytics.logFirebaseEventClick(Events.TERMS_AND_COND);
   openOutside(urls.LOYALTY_TAC);
 }
 
 const useForm = ({ aemData, choices, choose }: ConsentFormProps) => ({
-  textOf: (key: string) => getAemRawTextLabel(aemData[key]),
+  textOf: (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]),
   boxFor: (name: ConsentName) => ({
     checked: choices[name],
     onChange: (isGiven: boolean) => choose(name, isGiven),
@@ -141,7 +141,7 @@ export function CommonConsents(props: ConsentFormProps) {
           />
         </Group>
       )}
-      {CurrentTenantHolder.isCALight() && (
+      {isCanadianLight() && (
         <Group>
           <Caption>{textOf('REGISTRATION_YOTI_LOYALTY_TITLE')}</Caption>
           <TextLink onPress={() => openLoyaltyTerms(tenant)}>

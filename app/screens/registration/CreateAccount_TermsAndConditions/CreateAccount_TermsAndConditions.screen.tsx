@@ -2,9 +2,9 @@ import { useEffect, useRef, useState } from 'react';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel } from '#app/content/labels';
 import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
+import { isCanadianLight, isCountry } from '#app/foundation/tenant';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { AgeWarning } from '../signup/AgeWarning';
@@ -21,8 +21,8 @@ const analytics = new AnalyticsHelper();
 const AGAIN_USABLE_MS = 1000;
 
 function chooseForm() {
-  if (CurrentTenantHolder.isSA()) return SouthAfricanConsents;
-  return CurrentTenantHolder.isDE() ? GermanConsents : CommonConsents;
+  if (isCountry('ZA')) return SouthAfricanConsents;
+  return isCountry('DE') ? GermanConsents : CommonConsents;
 }
 
 export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant, accountData }: SignUpProps) {
@@ -52,7 +52,7 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
     keepSignUp(remembered);
     const data = readSignUp(accountData);
     const payload = await createUserPayload(tenant, data, choices);
-    if (CurrentTenantHolder.isCALight()) {
+    if (isCanadianLight()) {
       analytics.logFirebaseEventClick(Events.ACCEPT);
       pushStackScreen(componentId, Screens.CreateAccount_PrivacyPolicy, undefined, {
         accountData: data,
@@ -92,9 +92,7 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
       banner={<AgeWarning aemData={aemData} tenant={tenant} />}
       button={{
         label: getAemRawCtaItemLabel(
-          CurrentTenantHolder.isCALight()
-            ? aemData.REGISTRATION_BTN_NEXT
-            : aemData.REGISTRATION_BTN_CREATE_ACCOUNT_TAC,
+          isCanadianLight() ? aemData.REGISTRATION_BTN_NEXT : aemData.REGISTRATION_BTN_CREATE_ACCOUNT_TAC,
         ),
         onPress: goOn,
         disabled: mustAcceptTerms() && !choices.isTCAccepted,

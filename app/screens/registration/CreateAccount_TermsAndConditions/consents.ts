@@ -1,4 +1,4 @@
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { isCountry, isDemo } from '#app/foundation/tenant';
 import { Events } from '#app/services/analytics/events';
 import type { AccountData } from '../signup/signUpData';
 
@@ -25,4 +25,4 @@ export const firstChoices = (data: AccountData): Choices => ({
 });
 
 /** In Canada and at shows the account is created without a tick. */
-export const mustAcceptTerms = () => !CurrentTenantHolder.isCA() && !CurrentTenantHolder.isDemo();
+export const mustAcceptTerms = () => !isCountry('CA') && !isDemo();

@@ -51,7 +51,8 @@ export function FaceCapture({ componentId, aemData }: ScreenProps) {
     push(Screens.AgeVerificationFailure, { action: 'CONSENT' });
   };
 
-  const status = getAemRawTextLabel(aemData[aemLabels[cause] ?? '']);
+  const label = aemLabels[cause];
+  const status = label ? getAemRawTextLabel(aemData[label]) : '';
 
   return (
     <View style={[looks.screen, styles.dark]}>

@@ -30,7 +30,7 @@ type AddressFieldProps = {
 };
 
 export function AddressField({ aemData, search, view, onSubmitEditing }: AddressFieldProps) {
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   return (
     <>
       <AddressAutocomplete

@@ -1,5 +1,5 @@
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { SupportedServices } from '#app/foundation/supportedServices';
+import { isCountry } from '#app/foundation/tenant';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { getBranchIoDataForRegistration } from '#app/services/deepLinks';
 import type { AccountData } from './signUpData';
@@ -21,7 +21,7 @@ export const noConsents: Consents = {
 
 function completePhoneNumber(tenant: ScreenTenant, phoneNumber?: string) {
   if (phoneNumber === undefined) return undefined;
-  const national = CurrentTenantHolder.isSA() ? phoneNumber.replace(/^0/, '') : phoneNumber;
+  const national = isCountry('ZA') ? phoneNumber.replace(/^0/, '') : phoneNumber;
   const isPrefixed = tenant.supported_services?.includes(SupportedServices.PHONE_PREFIX_INCLUDE);
   return isPrefixed ? `${tenant.mobile_prefix ?? ''}${national}` : national;
 }

@@ -1,8 +1,6 @@
-import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { Screens } from '#app/foundation/screens';
+import { isCanadianDark } from '#app/foundation/tenant';
 
 /** Where the sign-up goes on once the user's age is proved. */
 export const stepAfterProof = () =>
-  CurrentTenantHolder.isDark()
-    ? Screens.CreateAccount_PrivacyPolicy
-    : Screens.CreateAccount_TermsAndConditions;
+  isCanadianDark() ? Screens.CreateAccount_PrivacyPolicy : Screens.CreateAccount_TermsAndConditions;

@@ -1,6 +1,6 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { BottomSlider, OverlayHeader, QeloButton, QeloButtonTypes, RectView } from '#app/design/catalogue';
@@ -26,7 +26,7 @@ const GENERAL_KEY = 'VERIFICATION_FAILED_CONTENT';
 export function AgeVerificationErrorOverlay({ aemData, onRetry, ref }: AgeVerificationErrorOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
   const [errorCode, setErrorCode] = useState<ErrorCode>();
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: string) => getAemRawTextLabel(aemData[key as ContentKey]);
   const textKey = textOf(`YOTI_${errorCode}`) ? errorCode : GENERAL_KEY;
 
   useImperativeHandle(

@@ -21,7 +21,7 @@ export function AgeVerificationLoader({
   withInstructions = false,
 }: VerificationLoaderProps) {
   const isHelpShown = useLongWait(!verified, withInstructions);
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <View style={styles.box}>

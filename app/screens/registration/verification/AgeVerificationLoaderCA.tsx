@@ -22,7 +22,7 @@ export function AgeVerificationLoaderCA({
   withInstructions = false,
 }: VerificationLoaderProps) {
   const isHelpShown = useLongWait(!verified, withInstructions, reportLongWait);
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <View style={styles.box}>

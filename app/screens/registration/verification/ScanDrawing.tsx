@@ -1,19 +1,17 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Circle, Path, Svg } from 'react-native-svg';
-import { keyFrames, spin } from '#app/design/motion/motion';
+import { spin } from '#app/design/motion/motion';
 import { colors } from '#app/design/tokens';
+import { keyFrames } from '#platform/keyFrames';
 
 const appear = keyFrames({
-  animationKeyframes: [
-    {
-      from: { transform: 'scale(0.6)', opacity: 0 },
-      '70%': { transform: 'scale(1.06)', opacity: 1 },
-      to: { transform: 'scale(1)', opacity: 1 },
-    },
-  ],
-  animationDuration: '450ms',
-  animationTimingFunction: 'ease-out',
+  frames: {
+    from: { transform: 'scale(0.6)', opacity: 0 },
+    '70%': { transform: 'scale(1.06)', opacity: 1 },
+    to: { transform: 'scale(1)', opacity: 1 },
+  },
+  duration: 450,
 });
 
 const turning = spin(1800);

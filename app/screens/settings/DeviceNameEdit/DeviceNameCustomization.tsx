@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { InfoPrompt, PromptTypes, TextField } from '#app/design/catalogue';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
@@ -44,7 +44,7 @@ export function DeviceNameCustomization({
   onChangeText,
 }: DeviceNameCustomizationProps) {
   const isPublic = useIsPublic(tenant, deviceAddress);
-  const text = (key: string) => getAemRawTextLabel(aemData[`DEVICE_SETT_${key}`]);
+  const text = (key: string) => getAemRawTextLabel(aemData[`DEVICE_SETT_${key}` as ContentKey]);
   const describeCharacters = (characters: string[]) =>
     `${text('ADV_NAME_CHARACTERS_ERROR')} ${characters.join(',')}.`;
 

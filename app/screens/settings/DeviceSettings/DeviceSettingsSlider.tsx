@@ -1,8 +1,9 @@
 import { useMemo, useRef, useState } from 'react';
-import { PanResponder, StyleSheet, View, type ViewStyle } from 'react-native';
+import { PanResponder, StyleSheet, View } from 'react-native';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { useFollowed } from '#app/design/motion/useFollowed';
 import { colors, ScaledValue, TOUCH_SIZE } from '#app/design/tokens';
+import { dragArea } from '#platform/touchStyles';
 
 type DeviceSettingsSliderProps = {
   sliderValue: number;
@@ -124,10 +125,8 @@ const styles = StyleSheet.create({
     flex: 1,
     height: TOUCH_SIZE,
     justifyContent: 'center',
-    cursor: 'pointer',
-    touchAction: 'none',
-    userSelect: 'none',
-  } as unknown as ViewStyle,
+    ...dragArea,
+  },
   track: {
     height: ScaledValue(6),
     overflow: 'hidden',

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
@@ -14,7 +14,7 @@ type HapticButtonsProps = {
   accessibilityLabel: string;
 };
 
-const buttons: { level: number; textKey: string; icon: QORIconName }[] = [
+const buttons: { level: number; textKey: ContentKey; icon: QORIconName }[] = [
   { level: HapticLevel.Soft, textKey: 'DEVICE_SETT_SOFT', icon: 'haptic-low' },
   { level: HapticLevel.Medium, textKey: 'DEVICE_SETT_MEDIUM', icon: 'haptic-medium' },
   { level: HapticLevel.Strong, textKey: 'DEVICE_SETT_STRONG', icon: 'haptic-high' },

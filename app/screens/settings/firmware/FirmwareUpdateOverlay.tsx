@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Button, ButtonTypes, QeloButton, QeloButtonTypes, TouchableText } from '#app/design/catalogue';
 import { GradientBorder } from '#app/design/gradients/GradientBorder';
@@ -9,7 +9,7 @@ import { ContactRow } from '#app/design/sheets/ContactDrawer';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { ConfirmationRow } from '../ConfirmationRow';
 import { ProgressBar } from '../ProgressBar';
 import type { UpdateState } from './firmwareUpdate';
@@ -52,8 +52,6 @@ type FirmwareUpdateOverlayProps = {
   onSkip: () => void;
 };
 
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
-
 /** The steps of a firmware update, from the offer to how it ended. */
 export function FirmwareUpdateOverlay({ aemData, state, onNextStep, onSkip }: FirmwareUpdateOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
@@ -82,7 +80,7 @@ export function FirmwareUpdateOverlay({ aemData, state, onNextStep, onSkip }: Fi
 
   const view = stepViews[step];
   const { kind } = view;
-  const component = (key?: string) => (key ? aemData[`FW_UPDATE_${key}`] : null);
+  const component = (key?: string) => (key ? aemData[`FW_UPDATE_${key}` as ContentKey] : null);
   const text = (key?: string) => getAemRawTextLabel(component(key));
   const [first, ...others] = view.texts.map(text).filter(Boolean);
   const code = view.code === NATIVE_CODE ? errorCode : view.code;

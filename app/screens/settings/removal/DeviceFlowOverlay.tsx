@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { AemData } from '#app/content/aemData';
+import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import {
   InfoPrompt,
@@ -52,7 +52,7 @@ export function DeviceFlowOverlay({ flow, control, aemData, onCancel, onFinish }
     return () => slider.current?.hide();
   }, [isShown]);
 
-  const component = (key: string) => aemData[`${flow.prefix}_${key}`];
+  const component = (key: string) => aemData[`${flow.prefix}_${key}` as ContentKey];
   const text = (key: string) => replacePlaceholders(getAemRawTextLabel(component(key)), { deviceName });
   const label = (key: string) => getAemRawCtaItemLabel(component(key));
 

@@ -1,7 +1,7 @@
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import type { ResultPair } from '#app/foundation/resultPair';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { createEmitter } from '#platform/emitter';
 import type { Flow, Operation } from './flows';
 
@@ -23,8 +23,6 @@ type FlowState = {
 
 const READ_MS = 1000;
 const MOST_FAILED_CHECKS = 2;
-
-const logClick = (target: string) => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** Takes one device out of the app, by the table of a reset or of a removal. */
 export function createDeviceFlow(flow: Flow, services: FlowServices) {

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { Image, ScrollView, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
@@ -11,6 +11,7 @@ import { mssStatusConstants } from '#app/foundation/store/actionTypes';
 import { useAppSelector } from '#app/foundation/store/store';
 import type { Device } from '#app/services/devices/Device';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
+import { keyFrames } from '#platform/keyFrames';
 
 type MssLoaderProps = { aemData: AemData; onClose?: () => void };
 
@@ -37,7 +38,7 @@ export function MssLoader({ aemData, onClose }: MssLoaderProps) {
   const [isComplete, setIsComplete] = useState(status === mssStatusConstants.COMPLETE);
   const failed = useDevices(errorsDevices);
   const succeeded = useDevices(successDevices);
-  const textOf = (key: string) => getAemRawTextLabel(aemData[key]);
+  const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   useEffect(() => {
     // Without a status the overlay is on its way out, and keeps its picture.
@@ -45,7 +46,7 @@ export function MssLoader({ aemData, onClose }: MssLoaderProps) {
   }, [status]);
 
   if (!isComplete) {
-    const warning = ['MSS_ALERT_TITLE', 'MSS_ALERT_BODY_FIRST', 'MSS_ALERT_BODY_SECOND'];
+    const warning = ['MSS_ALERT_TITLE', 'MSS_ALERT_BODY_FIRST', 'MSS_ALERT_BODY_SECOND'] as const;
     return (
       <View style={[styles.screen, styles.centred]}>
         <LoadingView style={styles.sign} />
@@ -107,13 +108,11 @@ const Outcome = ({ title, body }: { title: string; body: string }) => (
 const SIGN_SIZE = ScaledValue(75);
 const PICTURE_SIZE = ScaledValue(44);
 
-const growOnce = {
-  animationKeyframes: [
-    { from: { transform: 'scale(0.4)', opacity: 0 }, to: { transform: 'scale(1)', opacity: 1 } },
-  ],
-  animationDuration: '400ms',
-  animationTimingFunction: 'cubic-bezier(0.34, 1.56, 0.64, 1)',
-} as ViewStyle;
+const growOnce = keyFrames({
+  frames: { from: { transform: 'scale(0.4)', opacity: 0 }, to: { transform: 'scale(1)', opacity: 1 } },
+  duration: 400,
+  easing: 'cubic-bezier(0.34, 1.56, 0.64, 1)',
+});
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: colors.xoltBlack },

@@ -24,7 +24,7 @@ async function simulate(): Promise<void> {
 
 export function PodTracker_OptIn(props: PodTracker_OptInProps) {
   const { componentId, aemData, showHomepageHeader, onOptInAccepted } = props;
-  const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const title = getAemRawHeaderLabel(aemData.PD_OPTIN_HEADER);
   const { isBusy, enable } = useOptIn({
     property: 'OPT_IN_POD_TRACKER',

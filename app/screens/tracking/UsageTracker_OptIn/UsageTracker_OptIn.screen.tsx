@@ -28,7 +28,7 @@ async function tellOthers(): Promise<void> {
 /** Stands before the usage tracker until the user has agreed to be counted. */
 export function UsageTracker_OptIn(props: ScreenProps & { deviceIndex?: number }) {
   const { componentId, aemData, deviceIndex } = props;
-  const text = (key: string) => getAemRawTextLabel(aemData[key]);
+  const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const title = getAemRawHeaderLabel(aemData.UT_OPTIN_HEADER);
   const { isBusy, enable } = useOptIn({
     property: 'OPT_IN_STATS',

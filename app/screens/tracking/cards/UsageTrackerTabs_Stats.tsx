@@ -1,5 +1,5 @@
 import type { AemData } from '#app/content/aemData';
-import type { TenantConfig } from '#app/foundation/tenant';
+import { isSupportedService, type TenantConfig } from '#app/foundation/tenant';
 import type { Averages } from '../figures/averages';
 import type { DailyFigures, HourTotal, MonthlyUsageData, WeeklyUsageData } from '../figures/usageFigures';
 import { UsageTracker_DailyAvg } from './UsageTracker_DailyAvg';
@@ -16,7 +16,7 @@ type DailyStatsProps = {
 
 export const UsageTrackerTabs_DailyStats = ({ dailyData, hourlyData, aemData, tenant }: DailyStatsProps) => (
   <>
-    {tenant.supported_services?.includes('USAGE_TRACKER_HOURLY_GRAPH') && (
+    {isSupportedService('USAGE_TRACKER_HOURLY_GRAPH', tenant) && (
       <UsageTracker_HourlyChart data={hourlyData} aemData={aemData} />
     )}
     <UsageTracker_DailyAvg

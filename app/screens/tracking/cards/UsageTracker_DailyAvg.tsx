@@ -17,7 +17,7 @@ const placeOnGauge = (count: number, average: number) =>
 /** The day against the average of all days before. */
 export function UsageTracker_DailyAvg({ aemData, dailyPuffCount, dailyPuffAvg }: DailyAvgProps) {
   const { primary, secondary } = useTrackerColors();
-  const label = (key: string) => getAemRawTextLabel(aemData[key]);
+  const label = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <StatCard>

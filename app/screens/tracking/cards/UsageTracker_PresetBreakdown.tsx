@@ -27,7 +27,7 @@ export function UsageTracker_PresetBreakdown({
   dailyHighPuffCount: high,
 }: PresetBreakdownProps) {
   const sum = low + mid + high;
-  const label = (key: string) => getAemRawTextLabel(aemData[key]);
+  const label = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   return (
     <StatCard>
       <UsageTracker_StatHeader

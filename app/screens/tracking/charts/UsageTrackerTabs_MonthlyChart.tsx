@@ -1,4 +1,5 @@
 import moment from 'moment';
+import type { ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import type { MonthlyUsageData } from '../figures/usageFigures';
 import { ChartPage } from './ChartPage';
@@ -18,7 +19,10 @@ export function UsageTrackerTabs_MonthlyChart(props: ChartProps & { data: Monthl
       chart={props}
       hasPrevious={first !== null && !isFirst}
       hasNext={!isCurrent}
-      labels={[getAemRawTextLabel(aemData[`UT_${month.toUpperCase()}`]) || month, currentDate.format('YYYY')]}
+      labels={[
+        getAemRawTextLabel(aemData[`UT_${month.toUpperCase()}` as ContentKey]) || month,
+        currentDate.format('YYYY'),
+      ]}
     >
       <UsageTracker_MonthlyCount
         data={data?.puffsPerDayOfMonth ?? []}

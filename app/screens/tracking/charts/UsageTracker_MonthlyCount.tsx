@@ -2,10 +2,11 @@ import { scaleLinear } from 'd3-scale';
 import { area, curveMonotoneX, line } from 'd3-shape';
 import type { Moment } from 'moment';
 import { useMemo, useState } from 'react';
-import { type GestureResponderEvent, StyleSheet, Text, View, type ViewStyle } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, Text, View } from 'react-native';
 import { Defs, G, Line, LinearGradient, Path, Rect, Stop, Svg, Text as SvgText } from 'react-native-svg';
 import type { AemData } from '#app/content/aemData';
 import { colors, fontFamilies } from '#app/design/tokens';
+import { sidewaysDragArea } from '#platform/touchStyles';
 import { shortDate, startOfWeek } from '../figures/calendar';
 import type { MonthDayTotal } from '../figures/usageFigures';
 import { countedPuffs } from '../puffTexts';
@@ -203,10 +204,9 @@ const styles = StyleSheet.create({
     left: 0,
     width: PLOT_WIDTH,
     height: HEIGHT,
-    // The page still scrolls when the finger moves up or down.
-    touchAction: 'pan-y',
+    ...sidewaysDragArea,
     cursor: 'pointer',
-  } as ViewStyle,
+  },
   callout: {
     position: 'absolute',
     top: 1,

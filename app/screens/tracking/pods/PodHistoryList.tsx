@@ -63,7 +63,7 @@ function PodHistoryCard({ pod, flavourOf, aemData }: PodHistoryCardProps) {
   const flavour = flavourOf(flavourId);
   const minutes = usedMinutes(pod);
   const time = minutes === null ? null : spokenTime(minutes);
-  const label = (key: string) => getAemRawTextLabel(aemData[key]);
+  const label = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   return (
     <View style={styles.card}>

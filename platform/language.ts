@@ -1,0 +1,10 @@
+const languages = ['en', 'de', 'fr'] as const;
+
+/** Phone, app and markets speak these. */
+export type Language = (typeof languages)[number];
+
+/** The language of a locale ("de_DE", "de-DE"); English where it is none of ours. */
+export function languageOf(locale: string | null | undefined): Language {
+  const code = locale?.split(/[_-]/)[0];
+  return languages.find((language) => language === code) ?? 'en';
+}
