@@ -230,12 +230,31 @@ export const files = {
 };
 
 type TransferOptions = { headers?: Record<string, string>; signal?: AbortSignal };
+type DownloadOptions = TransferOptions & {
+  /** Whenever a piece has come. */
+  onProgress?: () => void;
+};
+
+function watched({ body }: Response, onProgress: () => void): Response {
+  const watch = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
+    transform(piece, controller) {
+      onProgress();
+      controller.enqueue(piece);
+    },
+  });
+  return new Response(body?.pipeThrough(watch));
+}
 
 export const transfer = {
   /** Every status resolves; the file then holds the body of that answer. A broken transfer leaves no file. */
-  async download(url: string, path: string, options: TransferOptions = {}): Promise<{ status: number }> {
+  async download(
+    url: string,
+    path: string,
+    { onProgress, ...options }: DownloadOptions = {},
+  ): Promise<{ status: number }> {
     const response = await fetch(url, options);
-    const bytes = new Uint8Array(await response.arrayBuffer());
+    const answer = onProgress ? watched(response, onProgress) : response;
+    const bytes = new Uint8Array(await answer.arrayBuffer());
     const type = response.headers.get('content-type')?.split(';')[0]?.trim();
     await writeFile(path, toContent(bytes), type || undefined);
     return { status: response.status };

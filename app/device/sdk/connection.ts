@@ -40,6 +40,12 @@ export function stopReconnectionJob(deviceAddress?: string): void {
   else VindelSDK.stopProximityUnlock(callbackOf(), callbackOf());
 }
 
+/** For a device that the app no longer knows: one that stays connected is found by no search. */
+export function letGo(deviceAddress: string): void {
+  stopReconnectionJob(deviceAddress);
+  disconnect(deviceAddress);
+}
+
 export function startScanner(deviceProfile: string): void {
   VindelSDK.startScanner(deviceProfile);
 }

@@ -6,6 +6,7 @@ import type { Thing, ThingCommand, ThingVendor } from '#app/foundation/thing';
 import { getUser } from '#app/foundation/userSession';
 import type { CRMEnrichment, UserSetting } from '#app/services/crm/crmEnrichmentKeys';
 import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
+import { withdrawRequests } from '#app/services/queue/requestQueue';
 import { transfer } from '#platform/files';
 import { exchange } from '#platform/http';
 import { accountPaths } from './accountPaths';
@@ -86,6 +87,10 @@ export const getThing = (vendor: string, uuids: string) =>
   iotRequest<Thing[]>({ method: 'GET', path: `/things${thingQuery(vendor, uuids)}` });
 
 export const deleteThing = (uuid: string) => iotEnqueued({ method: 'DELETE', path: `/things/${uuid}` });
+
+/** False when no deletion was waiting; after one that was, the thing may be there or not. */
+export const withdrawDeletion = (uuid: string) =>
+  withdrawRequests(({ method, url }) => method === 'DELETE' && url.endsWith(`/things/${uuid}`));
 
 export const factoryReset = (vendor: string, uuids: string) =>
   iotRequest<Thing[]>({ method: 'POST', path: `/things/factoryReset${thingQuery(vendor, uuids)}` });

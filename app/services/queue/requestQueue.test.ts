@@ -4,7 +4,7 @@ import type { Rule } from '#app/foundation/store/records';
 import type { ThingCommand } from '#app/foundation/thing';
 import { answer, offline, silence, startScriptedServer } from '#app/services/http/scriptedServer';
 
-vi.setConfig({ testTimeout: 30_000 });
+vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 const until = <T>(check: () => T | Promise<T>) => vi.waitFor(check, 20_000);
 
 vi.mock('#app/foundation/navigationOperations', () => ({ pushRootScreen: vi.fn() }));

@@ -1,5 +1,6 @@
 import { isJSON } from '#app/foundation/text';
 import { getUser } from '#app/foundation/userSession';
+import { inTime } from '#app/foundation/waits';
 import { HttpClientHolder } from '#app/services/http/HttpClientHolder';
 import { uuid } from '#platform/crypto';
 import { addToStorage, loadQueue, type QueuedRequest, queueTurn, saveQueue } from './queueStorage';
@@ -10,6 +11,7 @@ type NewRequest = Pick<QueuedRequest, 'url' | 'method'> & {
   data?: unknown;
 };
 type Sending = {
+  request: QueuedRequest;
   stop: AbortController;
   /** Ends the repetitions: a newer value waits. */
   replaced: AbortController;
@@ -18,6 +20,9 @@ type Sending = {
 };
 
 const CREDENTIAL_HEADERS = ['Authorization', 'X-pin', 'X-tenant-user-id'];
+
+/** An attempt that is under way may still arrive, so it is left to end. */
+const LAST_ATTEMPT_MS = 10_000;
 
 const sendings = new Set<Sending>();
 const lastByTarget = new Map<string, Sending>();
@@ -61,12 +66,29 @@ export async function clearQueue(): Promise<void> {
   });
 }
 
+/** Takes back what the backend has not accepted yet; false when there was nothing. */
+export async function withdrawRequests(isMeant: (request: QueuedRequest) => boolean): Promise<boolean> {
+  const wasStored = await queueTurn.runExclusive(async () => {
+    const queue = await loadQueue();
+    const others = queue.filter((request) => !isMeant(request));
+    if (others.length === queue.length) return false;
+    await saveQueue(others);
+    return true;
+  });
+  const running = [...sendings].filter(({ request }) => isMeant(request));
+  for (const { replaced } of running) replaced.abort();
+  await inTime(Promise.all(running.map(({ outcome }) => outcome)), LAST_ATTEMPT_MS).catch(() => undefined);
+  for (const { stop } of running) stop.abort();
+  return wasStored || running.length > 0;
+}
+
 /** Requests run side by side, but a newer value of the same thing never reaches the backend before an older one. */
 function startSending(request: QueuedRequest, signal?: AbortSignal): void {
   const target = targetOf(request);
   const older = target === null ? undefined : lastByTarget.get(target);
   older?.replaced.abort();
   const sending: Sending = {
+    request,
     stop: new AbortController(),
     replaced: new AbortController(),
     isStarted: false,

@@ -103,6 +103,13 @@ export class ThingsHelper {
     });
   }
 
+  /** The thing stays, without the data that it had gathered. */
+  async reset(): Promise<void> {
+    const { vendor, uuid } = this;
+    if (!vendor || !uuid) throw new Error('[ThingsHelper|reset] invalid vendor/uuid!');
+    await firstThing((onSuccess, onError) => thingsThunks.factoryReset(vendor, uuid, onSuccess, onError));
+  }
+
   async delete(uuid: string): Promise<void> {
     await store.dispatch(thingsThunks.deleteThing(uuid));
     store.dispatch(thingsActions.removeThingByUUID(uuid));

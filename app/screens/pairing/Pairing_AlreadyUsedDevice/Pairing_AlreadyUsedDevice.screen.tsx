@@ -6,7 +6,6 @@ import { Header, QeloButton, RectView } from '#app/design/catalogue';
 import { showAlert } from '#app/design/feedback/alerts';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
@@ -14,7 +13,6 @@ import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { openPrivacyNotice } from '#app/screens/shell/WebView/openPrivacyNotice';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { bluetoothAdapter } from '#platform/bluetoothAdapter';
 import { phoneInfo } from '#platform/deviceInfo';
 import { runAfterInteractions } from '#platform/interactions';
 import { locationServices } from '#platform/location';
@@ -22,13 +20,11 @@ import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { type PermissionAnswer, permissions } from '#platform/permissions';
 import { splash } from '#platform/splash';
 import { PairingVideo } from '../PairingVideo';
+import { TurnOnBluetoothOverlay } from '../TurnOnBluetoothOverlay';
 import { EnableLocationOverlay } from './EnableLocationOverlay';
-import { TurnOnBluetoothOverlay } from './TurnOnBluetoothOverlay';
 
 /** From here on a scan finds nothing while location is off. */
 const LOCATION_API_LEVEL = 29;
-/** From here on the phone asks before an app may talk to devices nearby. */
-const NEARBY_API_LEVEL = 31;
 
 const explain = (message: unknown, onPress?: () => void) =>
   showAlert('An error occurred', message, [{ text: 'OK', style: 'cancel', onPress }]);
@@ -54,7 +50,6 @@ export function Pairing_AlreadyUsedDevice({
   const isLocationOn = useAppSelector(({ app }) => app.gpsEnabled === true);
   const [hasLocationPermission, setHasLocationPermission] = useState(false);
   const [isSettled, setIsSettled] = useState(false);
-  const bluetoothSheet = useRef<BottomSliderHandle>(null);
   const locationSheet = useRef<BottomSliderHandle>(null);
   const isOpening = useRef(false);
   const closing = useRef(onClose);
@@ -83,13 +78,7 @@ export function Pairing_AlreadyUsedDevice({
   useEffect(() => {
     if (!isSettled || !hasLocationPermission) return;
     locationSheet.current?.hide();
-    if (isBluetoothOn) {
-      bluetoothSheet.current?.hide();
-      return;
-    }
-    bluetoothSheet.current?.show();
-    new AnalyticsHelper().logFirebaseEventScreenView('pairing_turn_on_bluetooth');
-  }, [isSettled, hasLocationPermission, isBluetoothOn]);
+  }, [isSettled, hasLocationPermission]);
 
   useEffect(() => {
     const { current } = closing;
@@ -113,28 +102,6 @@ export function Pairing_AlreadyUsedDevice({
       'In order to use this feature, open app settings and enable location permission',
       permissions.openAppSettings,
     );
-  };
-
-  const turnOnBluetooth = async () => {
-    new AnalyticsHelper().logFirebaseEventClick('turn_bluetooth_on');
-    try {
-      if (phoneInfo.apiLevel >= NEARBY_API_LEVEL) {
-        const answer = await permissions.request('bluetoothConnect');
-        report('bluetooth_connect', answer);
-        if (answer !== 'granted') {
-          explain(
-            'In order to use this feature, open app settings and enable "connect to Nearby devices"',
-            permissions.openAppSettings,
-          );
-          return;
-        }
-      }
-      await bluetoothAdapter.enable();
-    } catch (error) {
-      explain(error);
-    } finally {
-      LastScreenHolder.resetToPrevious();
-    }
   };
 
   const goOn = async () => {
@@ -176,7 +143,10 @@ export function Pairing_AlreadyUsedDevice({
         onEnableLocation={enableLocation}
         onLocationHelp={() => openPrivacyNotice(tenant)}
       />
-      <TurnOnBluetoothOverlay ref={bluetoothSheet} aemData={aemData} onTurnOnBluetooth={turnOnBluetooth} />
+      <TurnOnBluetoothOverlay
+        aemData={aemData}
+        isNeeded={isSettled && hasLocationPermission && !isBluetoothOn}
+      />
     </RectView>
   );
 }

@@ -10,6 +10,7 @@ import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { askNearbyDevices } from '../askNearbyDevices';
+import { TurnOnBluetoothOverlay } from '../TurnOnBluetoothOverlay';
 import { createPairing, firstShown, type PairingOutcome } from './pairing';
 import { registerDevice } from './registerDevice';
 import { SelectDeviceLoader } from './SelectDeviceLoader';
@@ -63,6 +64,7 @@ export function Pairing_SelectDevice({ componentId, aemData, tenant, actionSourc
         <BrandLogo />
       </Header>
       <SelectDeviceLoader aemData={aemData} shown={shown} pairing={pairing} />
+      <TurnOnBluetoothOverlay aemData={aemData} isNeeded={shown.isBluetoothOff} />
     </RectView>
   );
 }

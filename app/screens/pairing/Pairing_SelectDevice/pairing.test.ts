@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
 import { provideDeviceSdk, type VindelSdk, vindelEvents } from '#platform/deviceSdk';
+import { bluetoothSwitch } from '#platform/switches';
 import type { FoundDevice } from './foundDevice';
 import { createPairing, firstShown, type PairingHost } from './pairing';
 import type { Registered } from './registerDevice';
@@ -161,6 +162,19 @@ it.each([
   expect(host.register).toHaveBeenCalledTimes(1);
   await pass(3000);
   expect(host.onClose).toHaveBeenCalledWith(true, true, 'far');
+});
+
+it('says that Bluetooth is off, and searches again once it is on', async () => {
+  await choose();
+  bluetoothSwitch.set('PoweredOff');
+  expect(shown).toMatchObject({ stage: 'list', canClose: true, isBluetoothOff: true });
+  await pass(180_000);
+  expect(host.showFailure).not.toHaveBeenCalled();
+  sdk.startScanner.mockClear();
+  bluetoothSwitch.set('PoweredOn');
+  await pass();
+  expect(shown).toMatchObject({ stage: 'searching', isBluetoothOff: false });
+  expect(sdk.startScanner).toHaveBeenCalledTimes(1);
 });
 
 it('a payload that was refused does not stand in the way of the next try', async () => {

@@ -1,6 +1,6 @@
 import { BluetoothHelper } from '#app/device/bluetooth/BluetoothHelper';
 import type { ConnectionReport } from '#app/device/events/connectionEvents';
-import { connect, disconnect, stopReconnectionJob } from '#app/device/sdk/connection';
+import { connect, disconnect, letGo } from '#app/device/sdk/connection';
 import { getDeviceMss } from '#app/device/sdk/deviceReads';
 import { startMarketEnable } from '#app/device/sdk/deviceUpdates';
 import { getAppConfig } from '#app/foundation/appConfig';
@@ -13,6 +13,7 @@ import { getUser } from '#app/foundation/userSession';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import type { MarketEnableReport } from '#app/screens/home/enablement/marketEnablement';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { type BluetoothState, bluetoothAdapter } from '#platform/bluetoothAdapter';
 import { vindelEvents } from '#platform/deviceSdk';
 import { nextNavigationNumber } from '#platform/navigation';
 import { createDeviceSearch } from './deviceSearch';
@@ -27,6 +28,7 @@ export type PairingShown = {
   /** The list is back because the chosen device could not be connected. */
   hasFailed: boolean;
   canClose: boolean;
+  isBluetoothOff: boolean;
 };
 
 export const firstShown: PairingShown = {
@@ -35,6 +37,7 @@ export const firstShown: PairingShown = {
   isSearchFresh: false,
   hasFailed: false,
   canClose: true,
+  isBluetoothOff: false,
 };
 
 type FailureProps = { action: 'SCAN' | 'PAIR'; closeTheDialog?: () => void };
@@ -87,11 +90,13 @@ export function createPairing(host: PairingHost) {
   let isBackBlocked = false;
   let isComplete = false;
   let isOver = false;
+  let isBluetoothOff = false;
+  let stopFollowing: () => void = () => undefined;
   let outcome: Parameters<PairingOutcome> | null = [false, false];
   let limit: ReturnType<typeof setTimeout>;
   let leaving: ReturnType<typeof setTimeout>;
 
-  const isIdle = () => !attempt && !isOver && !isComplete;
+  const isIdle = () => !attempt && !isOver && !isComplete && !isBluetoothOff;
   const search = createDeviceSearch({ host, profile, isIdle });
 
   function after(from: Attempt, milliseconds: number, run: () => void): void {
@@ -120,18 +125,17 @@ export function createPairing(host: PairingHost) {
     limit = setTimeout(fail, PAIRING_LIMIT_MS);
   }
 
-  /** A device that stays connected, or that the phone connects again, is not found by the next search. */
-  function letGo(): void {
+  function endAttempt(): void {
     clearTimeout(limit);
     const address = attempt?.device.deviceAddress;
     attempt = null;
     if (!address) return;
-    disconnect(address);
-    if (!getStoreDeviceByAddress(store.getState(), address)) stopReconnectionJob(address);
+    if (getStoreDeviceByAddress(store.getState(), address)) disconnect(address);
+    else letGo(address);
   }
 
   function giveUp(): void {
-    letGo();
+    endAttempt();
     isBackBlocked = false;
     host.show({ stage: 'list', hasFailed: true, canClose: true });
   }
@@ -143,7 +147,8 @@ export function createPairing(host: PairingHost) {
 
   function showPairingFailure(closeTheDialog = close): void {
     giveUp();
-    host.showFailure({ action: 'PAIR', closeTheDialog });
+    // That is what went wrong, and the user is told of it already.
+    if (!isBluetoothOff) host.showFailure({ action: 'PAIR', closeTheDialog });
   }
 
   function explainFailure(from: Attempt, error: unknown): void {
@@ -202,6 +207,16 @@ export function createPairing(host: PairingHost) {
     // With the payload taken in, the device starts anew by itself.
     const isExpected = from.upload === MarketEnableStatus.Finishing || from.step === 'uploaded';
     if (!isExpected) reconnect(change(from, { step: 'connecting', upload: null }));
+  }
+
+  function onBluetoothChange(state: BluetoothState): void {
+    if (isOver || isBluetoothOff === (state !== 'PoweredOn')) return;
+    isBluetoothOff = !isBluetoothOff;
+    host.show({ isBluetoothOff });
+    if (!isBluetoothOff) return void search.begin();
+    search.stop();
+    // What is already being written down needs the backend only, or fails by itself.
+    if (attempt && attempt.step !== 'registering') giveUp();
   }
 
   function onBondStateChange({ bondState }: { bondState: string }): void {
@@ -302,6 +317,8 @@ export function createPairing(host: PairingHost) {
       ];
       // Nobody else connects, sets up or updates devices meanwhile.
       BluetoothHelper.unregisterStatusListener();
+      stopFollowing = bluetoothAdapter.subscribe(onBluetoothChange);
+      bluetoothAdapter.getState().then(onBluetoothChange, () => undefined);
       DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', false);
     },
 
@@ -320,8 +337,9 @@ export function createPairing(host: PairingHost) {
 
     end(): void {
       isOver = true;
-      letGo();
+      endAttempt();
       for (const subscription of subscriptions) subscription.remove();
+      stopFollowing();
       clearTimeout(leaving);
       search.end();
       BluetoothHelper.registerStatusListener();

@@ -6,6 +6,10 @@ import { devicesActions, thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import type { Thing } from '#app/foundation/thing';
 import { answer, offline, startScriptedServer } from '#app/services/http/scriptedServer';
+import { retryNow } from '#app/services/http/sendWithRetries';
+import { loadQueue } from '#app/services/queue/queueStorage';
+import { initializeQueue } from '#app/services/queue/requestQueue';
+import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { createMemory, startTestDevices } from '#simulator/devices/testDevices';
 import { registerDevice } from './registerDevice';
 
@@ -103,6 +107,26 @@ it('knows a device again that was paired before, in whatever letters and places 
   await register();
   expect(createdThings()).toHaveLength(1);
   expect(liveAddresses()).toEqual([PELORA, NEW, ZARQ]);
+});
+
+it('a device that is paired again is not taken by the deletion that its removal has left', async () => {
+  const deletions = () => server.received.filter(({ method }) => method === 'DELETE');
+  server.play = (request, response) => {
+    const data = request.method === 'POST' ? [made] : [];
+    answer(request.method === 'DELETE' ? 500 : 200, { result: { code: 0 }, data })(request, response);
+  };
+  await new ThingsHelper().delete(made.uuid);
+  await expect.poll(deletions).not.toEqual([]);
+  await register();
+  expect(server.received.map(({ url }) => url)).toContain(
+    '/v1.0/things/factoryReset?vendor=QELO_DEVICE&uuids=thing-new',
+  );
+  const before = deletions().length;
+  await initializeQueue();
+  retryNow();
+  await new ThingsHelper('QELO_DEVICE', made.uuid).reset();
+  expect(deletions()).toHaveLength(before);
+  expect(await loadQueue()).not.toContainEqual(expect.objectContaining({ method: 'DELETE' }));
 });
 
 it('keeps nothing when the backend refuses the device, or the device does not answer', async () => {

@@ -20,6 +20,7 @@ import { firmwareVersionOf } from '#app/device/usage/firmwareVersion';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { type DeviceProfile, DeviceProfiles, DeviceSkinColors, DeviceTypes } from '#app/foundation/devices';
 import type { ResultPair } from '#app/foundation/resultPair';
+import { thingsActions } from '#app/foundation/store/actions';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { supportedDevice } from '#app/foundation/tenant';
@@ -27,7 +28,7 @@ import type { Thing } from '#app/foundation/thing';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser } from '#app/foundation/userSession';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { getFirmwareProperties } from '#app/services/backend/iot';
+import { getFirmwareProperties, withdrawDeletion } from '#app/services/backend/iot';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
 import { RulesHelper } from '#app/services/rules/RulesHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
@@ -77,7 +78,7 @@ export async function registerDevice(registration: Registration): Promise<Regist
   const state = await readState(device, profile);
   if (!isWanted()) return null;
 
-  const uuid = await findOrCreateThing(info, thingTypes[profile]);
+  const uuid = await claimThing(info, thingTypes[profile]);
   const isFinderAccepted = await updateCustomer(thingTypes[profile]);
   const [session, sessionError] = await getUser();
   if (sessionError) throw sessionError;
@@ -132,6 +133,26 @@ async function readState({ deviceAddress, deviceColor, deviceTypeId }: ChosenDev
     ...own,
     ...(podData && { podData }),
   };
+}
+
+/** A device that was removed may still have its thing, and on the phone a deletion that would take it later. */
+async function claimThing(info: SdkDeviceInfo, type: string): Promise<string> {
+  const uuid = await findOrCreateThing(info, type);
+  if (!(await withdrawDeletion(uuid))) return uuid;
+  const thing = new ThingsHelper('QELO_DEVICE', uuid);
+  try {
+    await thing.reset();
+    return uuid;
+  } catch {
+    // It was deleted at the last moment, or the backend is out of reach again.
+    store.dispatch(thingsActions.removeThingByUUID(uuid));
+  }
+  try {
+    return await findOrCreateThing(info, type);
+  } catch (error) {
+    await thing.delete(uuid);
+    throw error;
+  }
 }
 
 async function findOrCreateThing(info: SdkDeviceInfo, type: string): Promise<string> {

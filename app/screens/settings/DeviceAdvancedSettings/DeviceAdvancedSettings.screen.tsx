@@ -1,9 +1,10 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Header, RectView } from '#app/design/catalogue';
 import { showAlert } from '#app/design/feedback/alerts';
 import { ScaledValue } from '#app/design/tokens';
+import { letGo } from '#app/device/sdk/connection';
 import { isDeviceBonded } from '#app/device/sdk/deviceReads';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -50,6 +51,8 @@ export function DeviceAdvancedSettings({
   /** What is read on the screen does not vanish with the device, while a sheet still speaks of it. */
   const shown = device ?? opened;
   const isReachable = useReachable(device);
+  /** It takes nothing but its firmware until it has it. */
+  const isWaiting = device?.isInUpdateMode === true;
   const canSyncInBackground = !useAppSelector(({ app }) => app.isAndroid12orLess);
   const [isSettled, setIsSettled] = useState(false);
   const firmwareUpdate = useRef<FirmwareUpgradeHandle>(null);
@@ -58,6 +61,7 @@ export function DeviceAdvancedSettings({
   const [{ reset, removal }] = useState(() => {
     const services: FlowServices = {
       prepare: prepareJob,
+      letGo,
       isBonded: (deviceAddress) => answerInTime(() => isDeviceBonded(deviceAddress)),
       explain(reason) {
         if (reason === 'failed')
@@ -75,6 +79,14 @@ export function DeviceAdvancedSettings({
     };
   });
 
+  useEffect(
+    () => () => {
+      reset.end();
+      removal.end();
+    },
+    [reset, removal],
+  );
+
   const close = () => {
     if (!reset.isUnderWay() && !removal.isUnderWay()) void Navigation.pop(componentId);
     return true;
@@ -87,9 +99,11 @@ export function DeviceAdvancedSettings({
     },
   });
 
-  const startUpdate = () => firmwareUpdate.current?.startUpdate(device?.firmware?.firmwareSource, device);
+  const startUpdate = () =>
+    firmwareUpdate.current?.startUpdate(isWaiting || device?.firmware?.firmwareSource, device);
   const onFwUpdateClick = () => {
-    if (canSyncInBackground && !device?.backgroundSyncEnabled) syncPermission.current?.show(device, false);
+    if (canSyncInBackground && !isWaiting && !device?.backgroundSyncEnabled)
+      syncPermission.current?.show(device, false);
     else startUpdate();
   };
 
@@ -116,8 +130,8 @@ export function DeviceAdvancedSettings({
             aemData={aemData}
             firmwareVersion={firmwareVersionOf(shown ?? {})}
             graphicsVersion={graphicsVersionOf(shown ?? {})}
-            hasUpdate={hasFirmwareUpdate(device?.firmware)}
-            isReachable={isReachable}
+            hasUpdate={isWaiting || hasFirmwareUpdate(device?.firmware)}
+            isReachable={isWaiting || isReachable}
             onFwUpdateClick={onFwUpdateClick}
           />
           <DeviceSettingsFactoryReset

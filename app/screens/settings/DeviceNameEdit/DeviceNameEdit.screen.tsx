@@ -3,12 +3,14 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, QeloButton, RectView } from '#app/design/catalogue';
+import { showAlert } from '#app/design/feedback/alerts';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { colors, ERROR_LINE, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { useLifetime } from '#app/navigation/useLifetime';
 import { useDeviceAt } from '#app/screens/controls/device/useDeviceAt';
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -32,6 +34,8 @@ export function DeviceNameEdit({
   const [isChanged, setIsChanged] = useState(false);
   const [isSaving, setIsSaving] = useState(false);
   const failure = useRef<BottomSliderHandle>(null);
+  const lifetime = useLifetime();
+  const failureText = getAemRawTextLabel(aemData.DEVICE_SETT_ADV_NAME_DEVICE_SETTINGS_FAIL);
 
   const change = (text: string) => {
     new AnalyticsHelper().logFirebaseEventFormChanged(Events.DEVICE_SETTINGS_DEVICE_NAME);
@@ -50,12 +54,15 @@ export function DeviceNameEdit({
     setIsSaving(false);
     if (isRenamed) {
       new AnalyticsHelper().logCustomEvent(Events.DEVICE_NAME_CHANGE_SUCCESS);
-      void Navigation.pop(componentId);
+      if (!lifetime.aborted) void Navigation.pop(componentId);
       return;
     }
     new AnalyticsHelper().logFirebaseEventScreenView('device_settings_error');
     new AnalyticsHelper().logCustomEvent(Events.DEVICE_NAME_CHANGE_FAILURE);
-    failure.current?.show();
+    if (!lifetime.aborted) return failure.current?.show();
+    showAlert(getAemRawHeaderLabel(aemData.DEVICE_SETT_HEADER), failureText, [
+      { text: getAemRawCtaItemLabel(aemData.DEVICE_SETT_ADV_NAME_BTN_CONTINUE), style: 'cancel' },
+    ]);
   };
 
   return (
@@ -97,9 +104,7 @@ export function DeviceNameEdit({
         <View style={styles.badge}>
           <QORIcon name="close" size={ScaledValue(32)} color={colors.white} />
         </View>
-        <Text style={noticeTexts.text}>
-          {getAemRawTextLabel(aemData.DEVICE_SETT_ADV_NAME_DEVICE_SETTINGS_FAIL)}
-        </Text>
+        <Text style={noticeTexts.text}>{failureText}</Text>
       </NoticeSheet>
     </RectView>
   );

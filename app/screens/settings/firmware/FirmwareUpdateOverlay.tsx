@@ -11,12 +11,13 @@ import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { ConfirmationRow } from '../ConfirmationRow';
+import { LateButtons } from '../LateButtons';
 import { ProgressBar } from '../ProgressBar';
 import type { UpdateState } from './firmwareUpdate';
 import { describeProgress } from './installProgress';
 import { StepIcon } from './StepIcon';
 import type { UpdateStep } from './steps';
-import { NATIVE_CODE, type StepView, stepViews } from './stepViews';
+import { NATIVE_CODE, type StepView, viewOf } from './stepViews';
 
 const WARNING_FRAME = { colors: ['#79162B', '#991F39'], locations: [0, 1] };
 
@@ -78,7 +79,7 @@ export function FirmwareUpdateOverlay({ aemData, state, onNextStep, onSkip }: Fi
 
   if (!step) return <NoticeSheet ref={slider} />;
 
-  const view = stepViews[step];
+  const view = viewOf(step, state);
   const { kind } = view;
   const component = (key?: string) => (key ? aemData[`FW_UPDATE_${key}` as ContentKey] : null);
   const text = (key?: string) => getAemRawTextLabel(component(key));
@@ -100,20 +101,21 @@ export function FirmwareUpdateOverlay({ aemData, state, onNextStep, onSkip }: Fi
   };
 
   const label = getAemRawCtaItemLabel(component(view.button));
-  const buttons = kind !== 'progress' && (
-    <>
-      {kind === 'retry' ? (
+  const buttons = (kind !== 'progress' || view.canSkip) && (
+    <LateButtons key={step}>
+      {kind === 'retry' && (
         <QeloButton buttonType={QeloButtonTypes.Secondary} onPress={press}>
           {label}
         </QeloButton>
-      ) : (
+      )}
+      {kind !== 'retry' && kind !== 'progress' && (
         <Button type={buttonTypes[kind]} disabled={kind === 'instructions' && !isConfirmed} onPress={press}>
           {label}
         </Button>
       )}
       {view.canSkip && <TouchableText onPress={skip}>{text('SKIP_LINK')}</TouchableText>}
       {code ? <Text style={styles.code}>{`${text('FOTA_ERROR_CODE')} ${code}`.trim()}</Text> : null}
-    </>
+    </LateButtons>
   );
 
   return (

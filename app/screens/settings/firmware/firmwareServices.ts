@@ -42,12 +42,12 @@ export function createFirmwareServices(): FirmwareServices {
     stored: { get: getFirmwareUpdateInfo, set: setFirmwareUpdateInfo },
     device: (address) => getStoreDeviceByAddress(store.getState(), address),
     freeSpace: files.freeSpace,
-    async download(address) {
+    async download(address, options) {
       try {
         const source = await findSource(address);
-        if (!source) return null;
+        if (!source || options.signal.aborted) return null;
         const path = `${directories.cache}/firmware.zip`;
-        const { status } = await transfer.download(source, path);
+        const { status } = await transfer.download(source, path, options);
         return status === OK ? path : null;
       } catch {
         return null;

@@ -4,6 +4,7 @@ import type { FirmwareUpdateInfo } from '#app/foundation/firmwareUpdateInfo';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { createFirmwareUpdate, type FirmwareServices, type InstallationHandlers } from './firmwareUpdate';
 import type { UpdateStep } from './steps';
+import { viewOf } from './stepViews';
 
 const A = 'AA:01';
 const pass = (milliseconds = 0) => vi.advanceTimersByTimeAsync(milliseconds);
@@ -207,6 +208,59 @@ it('never leaves the user waiting for a device that says nothing or stays away',
   await host.comeBack();
   await pass(1000);
   expect(host.step()).toBe('PROCESS_END');
+});
+
+it('ends a download that says nothing, lets the user leave one, and begins anew', async () => {
+  const host = openHost();
+  const signals: AbortSignal[] = [];
+  host.services.download.mockImplementation((_, { signal }) => {
+    signals.push(signal);
+    return new Promise((resolve) => signal.addEventListener('abort', () => resolve(null)));
+  });
+  host.update.startUpdate(undefined, host.services.device(A));
+  await pass();
+  await host.press('INTRODUCTION');
+  await host.press('INSTRUCTIONS');
+  await pass(20_000);
+  expect(host.step()).toBe('GENERIC_FAIL');
+  await host.press('GENERIC_FAIL');
+  expect(signals.map(({ aborted }) => aborted)).toEqual([true, false]);
+  expect(host.update.skip()).toBe(true);
+  await pass(120_000);
+  expect(signals[1]?.aborted).toBe(true);
+  expect(host.update.getState()).toMatchObject({ isShown: false, step: 'PROGRESS' });
+});
+
+it('an interrupted update can be put off only while its device is away', async () => {
+  const record = { isInUpdateMode: false };
+  const host = openHost(record, { dfu_statuses: { [A]: true } });
+  const device = host.services.device(A) as DeviceRecord;
+  await host.update.doCheckDeviceStillInDfu(device);
+  expect(host.update.skip()).toBe(false);
+  await pass(4000);
+  device.isInUpdateMode = true;
+  const report = { deviceAddress: A, connectionState: ConnectionStatus.Connected, deviceType: 'DFU' };
+  await host.tell('onConnectionStateChange', report);
+  expect(host.update.skip()).toBe(false);
+  device.isInUpdateMode = false;
+  await host.tell('onConnectionStateChange', { ...report, connectionState: ConnectionStatus.Disconnected });
+  await pass(4000);
+  expect(host.update.skip()).toBe(true);
+  expect(host.books.dfu_statuses).toEqual({ [A]: true });
+});
+
+it('never tells anybody to go on using a device that waits for its firmware', async () => {
+  const host = openHost({ isInUpdateMode: true }, { dfu_statuses: { [A]: true }, generic_error_attempts: 2 });
+  await host.update.doCheckDeviceStillInDfu(host.services.device(A) as DeviceRecord);
+  await host.press('UPDATE_STOPPED');
+  await host.tell('onError', { deviceAddress: A, message: 'ERROR_UNEXPECTED' });
+  const last = 'SEVERE_GENERIC_FAIL_NO_ATTEMPTS';
+  const usable = 'FOTA_MSG_TWO_THREE_INFO';
+  expect(host.step()).toBe(last);
+  expect(viewOf(last, host.update.getState()).texts).toContain('FOTA_DFU_MSG');
+  expect(viewOf(last, host.update.getState()).texts).not.toContain(usable);
+  await host.press(last);
+  expect(host.books.dfu_statuses).toEqual({ [A]: true });
 });
 
 it('has nothing to do with the reports of other devices and of a download that was given up', async () => {

@@ -6,6 +6,7 @@ import type { DeviceRecord } from '#app/foundation/store/records';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
 import { createEmitter } from '#platform/emitter';
 import { type ErrorStep, readNativeError, type UpdateStep } from './steps';
+import { type Situation, viewOf } from './stepViews';
 import { counters, createUpdateBooks } from './updateBooks';
 
 export type InstallationHandlers = {
@@ -16,13 +17,15 @@ export type InstallationHandlers = {
   onConnectionStateChange: (report: ConnectionReport) => void;
 };
 
+type DownloadOptions = { signal: AbortSignal; onProgress(): void };
+
 /** What the update needs of the device, the phone and the rest of the app. */
 export type FirmwareServices = {
   stored: FirmwareUpdateStore;
   device(address: string): DeviceRecord | null;
   freeSpace(): Promise<number>;
   /** The path of the image for this device; null when it could not be had. */
-  download(address: string): Promise<string | null>;
+  download(address: string, options: DownloadOptions): Promise<string | null>;
   install(address: string, path: string): Promise<ResultPair<unknown>>;
   listen(handlers: InstallationHandlers): () => void;
   /** While it installs, nobody else may talk to a device that connects. */
@@ -36,7 +39,7 @@ export type FirmwareServices = {
   log(step: string, version?: string, error?: string): void;
 };
 
-export type UpdateState = {
+export type UpdateState = Situation & {
   isShown: boolean;
   step: UpdateStep | null;
   /** 0 to 120: the download up to 10, the installation up to 110, and the device back in use. */
@@ -54,8 +57,11 @@ const FINISH_SHOWN_MS = 1000;
 const SETTLE_MS = 3000;
 const RECONNECT_AFTER_MS = 6000;
 const MOST_RECONNECTS = 10;
-/** Longer than any pause of a device or a download that is still at work. */
+/** Longer than any pause of a device that is still at work. */
 const SILENCE_MS = 120_000;
+const DOWNLOAD_SILENCE_MS = 20_000;
+/** A device that starts anew is back by then. */
+const ABSENCE_MS = 4000;
 
 const milestones: Readonly<Record<number, string>> = {
   [DOWNLOADED]: 'download_finished',
@@ -67,7 +73,15 @@ const milestones: Readonly<Record<number, string>> = {
 export function createFirmwareUpdate(services: FirmwareServices) {
   const books = createUpdateBooks(services.stored);
   const changes = createEmitter<[]>();
-  let state: UpdateState = { isShown: false, step: null, progress: 0, errorCode: null };
+  let state: UpdateState = {
+    isShown: false,
+    step: null,
+    progress: 0,
+    errorCode: null,
+    isWaiting: false,
+    isAway: false,
+    isDownloading: false,
+  };
   let address: string | null = null;
   let isOpening = false;
   /** Counted, so that what belongs to an earlier try finds out. */
@@ -77,6 +91,8 @@ export function createFirmwareUpdate(services: FirmwareServices) {
   let isInstalled = false;
   let reconnectsLeft = MOST_RECONNECTS;
   let silence: ReturnType<typeof setTimeout> | undefined;
+  let absence: ReturnType<typeof setTimeout> | undefined;
+  let downloading = new AbortController();
   let stopListening: () => void = () => undefined;
 
   function change(part: Partial<UpdateState>): void {
@@ -91,13 +107,28 @@ export function createFirmwareUpdate(services: FirmwareServices) {
     if (milestones[progress]) log(milestones[progress]);
   }
 
-  function expectNews(): void {
+  function expectNews(limit = SILENCE_MS): void {
     clearTimeout(silence);
-    silence = setTimeout(() => void fail('GENERIC_FAIL'), SILENCE_MS);
+    silence = setTimeout(() => void fail('GENERIC_FAIL'), limit);
+  }
+
+  const isThere = (device: string) => {
+    const record = services.device(device);
+    return record?.connected === true || record?.isInUpdateMode === true;
+  };
+
+  /** The device itself knows best; the note is for one that is not there to say it. */
+  const isWaiting = async (device: string) =>
+    !isInstalled && (services.device(device)?.isInUpdateMode === true || (await books.isWaiting(device)));
+
+  function watchPresence(): void {
+    clearTimeout(absence);
+    absence = setTimeout(() => change({ isAway: !!address && !isThere(address) }), ABSENCE_MS);
   }
 
   function stopRun(): void {
     isRunning = false;
+    downloading.abort();
     clearTimeout(silence);
     services.setAlone(false);
     if (!state.isShown) stopListening();
@@ -107,6 +138,7 @@ export function createFirmwareUpdate(services: FirmwareServices) {
   function hide(): void {
     change({ isShown: false });
     if (isRunning) return;
+    clearTimeout(absence);
     run += 1;
     stopListening();
   }
@@ -115,14 +147,23 @@ export function createFirmwareUpdate(services: FirmwareServices) {
     if (!isRunning || !address) return;
     stopRun();
     const own = run;
-    const step = await books.judge(failure, address);
-    if (own === run) change({ step, errorCode });
+    const isDeviceWaiting = await isWaiting(address);
+    const step = await books.judge(failure, isDeviceWaiting);
+    if (own !== run) return;
+    change({ step, errorCode, isWaiting: isDeviceWaiting, isAway: false, isDownloading: false });
+    watchPresence();
   }
 
   async function install(device: string, own: number): Promise<void> {
-    const path = await services.download(device);
-    if (own !== run || !isRunning) return;
+    const { signal } = downloading;
+    const onProgress = () => {
+      if (!signal.aborted) expectNews(DOWNLOAD_SILENCE_MS);
+    };
+    onProgress();
+    const path = await services.download(device, { signal, onProgress });
+    if (signal.aborted) return;
     if (!path) return fail('FAIL_DOWNLOAD');
+    change({ isDownloading: false });
     setProgress(DOWNLOADED);
     expectNews();
     const [, error] = await services.install(device, path);
@@ -145,6 +186,8 @@ export function createFirmwareUpdate(services: FirmwareServices) {
       return reconnect(address);
     }
     log('download_started');
+    downloading = new AbortController();
+    change({ isDownloading: true });
     await install(address, own);
   }
 
@@ -194,17 +237,21 @@ export function createFirmwareUpdate(services: FirmwareServices) {
       void fail(step, key);
     },
     onConnectionStateChange({ deviceAddress, connectionState, deviceType, discoveryServicesState }) {
+      if (deviceAddress !== address) return;
+      watchPresence();
+      if (connectionState !== ConnectionStatus.Connected) return;
       const isAtWork = deviceType !== 'DFU' && discoveryServicesState === 'discovered';
-      if (state.step === 'UPDATE_STOPPED' && deviceAddress === address && isAtWork) return void end(true);
+      change({ isAway: false, ...(isAtWork && { isWaiting: false }) });
+      if (state.step === 'UPDATE_STOPPED' && isAtWork) return void end(true);
       // A link that broke off for a moment during the installation has installed nothing.
-      if (!isInstalled || deviceAddress !== address || connectionState !== ConnectionStatus.Connected) return;
+      if (!isInstalled) return;
       if (discoveryServicesState === 'discovered') void welcomeBack(deviceAddress);
       if (discoveryServicesState === 'failed') setTimeout(() => reconnect(deviceAddress), SETTLE_MS);
     },
   };
 
   async function findObstacle(device: string): Promise<ErrorStep | null> {
-    if (await books.isWaiting(device)) return 'UPDATE_STOPPED';
+    if (await isWaiting(device)) return 'UPDATE_STOPPED';
     const space = await services.freeSpace().catch(() => 0);
     if (space < MEGABYTE) return 'NOT_ENOUGH_SPACE';
     return (services.device(device)?.level ?? 100) < LOWEST_LEVEL ? 'NOT_ENOUGH_BATTERY' : null;
@@ -216,7 +263,17 @@ export function createFirmwareUpdate(services: FirmwareServices) {
     isInstalled = false;
     reconnectsLeft = MOST_RECONNECTS;
     const version = services.device(address ?? '')?.firmware?.latestFirmware;
-    change({ isShown: true, step, progress: 0, errorCode: null, version });
+    change({
+      isShown: true,
+      step,
+      progress: 0,
+      errorCode: null,
+      version,
+      isWaiting: step === 'UPDATE_STOPPED',
+      isAway: false,
+      isDownloading: false,
+    });
+    watchPresence();
   }
 
   async function offer(device: string): Promise<void> {
@@ -229,7 +286,9 @@ export function createFirmwareUpdate(services: FirmwareServices) {
   async function end(isGivenUp: boolean): Promise<void> {
     hide();
     change({ progress: 0 });
-    if (isGivenUp && address) await books.markWaiting(address, false);
+    // One that still waits says so again as soon as it is near.
+    if (isGivenUp && address && !services.device(address)?.isInUpdateMode)
+      await books.markWaiting(address, false);
     await books.resetRetries();
   }
 
@@ -272,11 +331,13 @@ export function createFirmwareUpdate(services: FirmwareServices) {
       else if (step === 'INSTRUCTIONS' || step === 'UPDATE_STOPPED' || counters[step]) void start(step);
       else void end(true);
     },
-    /** True for the steps that offer to do it later. */
+    /** True when it can be done later. */
     skip(): boolean {
-      const canWait = ['INTRODUCTION', 'INSTRUCTIONS', 'NOT_ENOUGH_SPACE'].includes(state.step ?? '');
-      if (state.isShown && canWait) hide();
-      return canWait;
+      const canWait = !!state.step && viewOf(state.step, state).canSkip === true;
+      if (!state.isShown || !canWait) return canWait;
+      if (state.isDownloading) stopRun();
+      hide();
+      return true;
     },
     stopUpdate(): void {
       isOpening = false;

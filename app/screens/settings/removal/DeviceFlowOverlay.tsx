@@ -18,10 +18,10 @@ import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { replacePlaceholders } from '#app/foundation/text';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { ConfirmationRow } from '../ConfirmationRow';
+import { LateButtons } from '../LateButtons';
 import { ProgressBar } from '../ProgressBar';
 import type { DeviceFlow } from './deviceFlow';
 import type { Flow } from './flows';
-import { LateButtons } from './LateButtons';
 
 type DeviceFlowOverlayProps = {
   flow: Flow;

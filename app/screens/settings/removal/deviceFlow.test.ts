@@ -32,6 +32,7 @@ function openFlow(flow: Flow) {
     prepare: vi.fn(async () => job),
     isBonded: vi.fn<FlowServices['isBonded']>(async () => [false, null]),
     explain: vi.fn(),
+    letGo: vi.fn(),
   };
   const control = createDeviceFlow(flow, services);
   const percents: number[] = [];
@@ -91,6 +92,9 @@ it('takes up a reset that the device refused, with the same device, where it bro
   await host.control.start(false);
   expect(host.did).toEqual(['resetDevice']);
   expect(host.services.prepare.mock.calls).toEqual([[device]]);
+  expect(host.services.letGo).not.toHaveBeenCalled();
+  host.control.end();
+  expect(host.services.letGo).toHaveBeenCalledWith(PELORA);
 });
 
 it('waits until the phone has forgotten the device, unless the phone cannot tell', async () => {

@@ -12,6 +12,7 @@ export type FlowServices = {
   prepare(device: DeviceRecord): Promise<Job>;
   isBonded(deviceAddress: string): Promise<ResultPair<boolean>>;
   explain(reason: 'failed' | 'still bonded'): void;
+  letGo(deviceAddress: string): void;
 };
 
 type FlowState = {
@@ -94,6 +95,11 @@ export function createDeviceFlow(flow: Flow, services: FlowServices) {
       logClick('cancel');
       LastScreenHolder.resetToPrevious();
       change({ isShown: false });
+    },
+
+    /** The screen goes: what has not worked by then is not tried again. */
+    end(): void {
+      if (device && done.has('dropRecord')) services.letGo(device.deviceAddress);
     },
 
     async start(deleteData: boolean): Promise<void> {

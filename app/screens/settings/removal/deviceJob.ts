@@ -1,4 +1,4 @@
-import { disconnect, stopReconnectionJob } from '#app/device/sdk/connection';
+import { letGo, stopReconnectionJob } from '#app/device/sdk/connection';
 import { startReset } from '#app/device/sdk/deviceUpdates';
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import type { ResultPair } from '#app/foundation/resultPair';
@@ -76,6 +76,6 @@ export async function prepareJob({ deviceAddress }: DeviceRecord): Promise<Job> 
     },
     refreshThings: tolerant(() => new ThingsHelper().getAll()),
     resetDevice: async () => valueOrThrow(await inTime(startReset(deviceAddress), RESET_MS)),
-    disconnect: () => disconnect(deviceAddress),
+    disconnect: () => letGo(deviceAddress),
   };
 }
