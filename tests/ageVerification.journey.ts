@@ -73,9 +73,13 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
   await turnWheel(phone, 'Année', String(new Date().getFullYear() - 29), 'PageDown');
   await phone.tap('Suivant');
 
-  // Whoever stops here goes on here.
+  // Whoever stops here goes on here, or back to where a name can be corrected.
   await phone.waitForScreen('Maintenant, votre âge');
   await waitUntilStored(phone, '"dob":');
+  await phone.restart();
+  await phone.waitForScreen('Maintenant, votre âge');
+  await phone.back();
+  await phone.waitForScreen('Créer un compte');
   await phone.restart();
   await phone.waitForScreen('Maintenant, votre âge');
   await phone.tap('Suivant');

@@ -65,7 +65,7 @@ it('leads from Landing to Home, but neither with a taken address nor before the 
 
 it('keeps what was entered over a restart and over a refusal, after which it can be corrected', async () => {
   const phone = await openPhone();
-  phone.expectProblem(/400/);
+  phone.expectProblem(/400|409|500/);
   const enter = () => phone.page.keyboard.press('Enter');
   await phone.tap('South Africa');
   await phone.tap('CONFIRM');
@@ -119,7 +119,11 @@ it('keeps what was entered over a restart and over a refusal, after which it can
   await continueTo('Choose a password', 'What’s your name?');
   await phone.type('Last name', 'maier');
   await continueTo('When were you born?', 'How can we reach you?', 'ID number', 'Almost there');
+  // The account is made, but the phone never hears of it.
+  phone.backend.faults.add({ path: '/v1.0/endmarket/users', status: 500, afterwards: true, times: 1 });
   await accept();
+  await phone.tap('OK');
+  await phone.tap('Create account');
   await phone.tap('Accept');
   expect(accountOf(phone, person).profile).toMatchObject({
     lastName: 'Maier',

@@ -14,7 +14,7 @@ export const ageVerificationBindings = [
       'AgeVerificationSpoofingFailure',
       'AgeVerificationFailure',
     ],
-    pages: ['YOTI', 'NOTIFICATION_PREFS'],
+    pages: ['YOTI', 'NOTIFICATION_PREFS', 'MENU'],
     keys: {
       YOTI: [
         'YOTI_AGE_TOO_CLOSE',
@@ -110,6 +110,7 @@ export const ageVerificationBindings = [
         'NOTIF_PREF_CUS_HEADER',
         'NOTIF_PREF_CUS_PHONE',
       ],
+      MENU: ['MENU_BTN_LOGOUT'],
     },
   },
   {

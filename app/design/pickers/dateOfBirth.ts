@@ -13,8 +13,9 @@ function ageOf(date: Moment, now = moment()): number {
   return Math.max(0, now.year() - date.year() - (hadBirthday ? 0 : 1));
 }
 
-export function isOfLegalAge(date: Moment, legalAge: number, now = moment()): boolean {
-  if (!date.isValid()) return false;
-  const age = ageOf(date, now);
-  return age >= legalAge && age < MAXIMUM_AGE;
-}
+/** Whether anybody can have been born then who uses the app today. */
+export const isPossibleBirth = (date: Moment, now = moment()) =>
+  date.isValid() && ageOf(date, now) < MAXIMUM_AGE;
+
+export const isOfLegalAge = (date: Moment, legalAge: number, now = moment()) =>
+  isPossibleBirth(date, now) && ageOf(date, now) >= legalAge;

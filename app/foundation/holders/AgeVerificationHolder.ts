@@ -75,10 +75,17 @@ function keepRegistrationData({ password, ...data }: RegistrationData) {
   store.dispatch(userActions.setSignupData(data));
 }
 
+const readRegistrationData = (): RegistrationData => ({ ...config.registrationProps, ...mirroredData() });
+
 /** One person's sign-up fields and proof of age never go out with another's account or market. */
 function startAfresh() {
+  const { numberOfAttemptsForIDVerification, lastAttemptTimestamp } = readRegistrationData();
   signupPassword.clear();
-  keepRegistrationData(noAttempts);
+  // Another e-mail address or market does not shorten the pause after too many documents.
+  keepRegistrationData({
+    ...noAttempts,
+    ...(lastAttemptTimestamp && { numberOfAttemptsForIDVerification, lastAttemptTimestamp }),
+  });
 }
 
 function settingsOf(market: VerifiedMarket): MarketSettings {
@@ -90,8 +97,7 @@ function apply(market: VerifiedMarket) {
   config = { ...config, ...settingsOf(market) };
   if (!config.shouldUserPerformVerificationDuringSignUp) return;
   keepRegistrationData({
-    ...config.registrationProps,
-    ...mirroredData(),
+    ...readRegistrationData(),
     province: market.province_iso?.split('-')[1] ?? '',
     country: market.country_iso,
     ...(market.postalCode && { postalCode: market.postalCode }),
@@ -99,8 +105,14 @@ function apply(market: VerifiedMarket) {
   });
 }
 
-const setRegistrationData = (data: RegistrationData) =>
-  keepRegistrationData({ ...config.registrationProps, ...data });
+/** The age was proved for one last name and birth date, and counts for no other. */
+function setRegistrationData(data: RegistrationData) {
+  const before = readRegistrationData();
+  const { userisAgeVerified: _, verificationMethod: __, ...unproved } = before;
+  const { lastName, dob } = { ...before, ...data };
+  const isSamePerson = lastName === before.lastName && dob === before.dob;
+  keepRegistrationData({ ...(isSamePerson ? before : unproved), ...data });
+}
 
 export const AgeVerificationHolder = {
   get: () => config,
@@ -121,7 +133,7 @@ export const AgeVerificationHolder = {
   setRegistrationData,
 
   getRegistrationData(): RegistrationData {
-    config = { ...config, registrationProps: { ...config.registrationProps, ...mirroredData() } };
+    config = { ...config, registrationProps: readRegistrationData() };
     const password = signupPassword.get();
     return { ...config.registrationProps, ...(password && { password }) };
   },

@@ -10,6 +10,7 @@ import { Screens } from '#app/foundation/screens';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
+import { logOut } from '#app/screens/account/MyAccount/logOut';
 import { askForCamera } from '../verification/askForCamera';
 import { looks } from '../verification/looks';
 import { ScanPicture } from '../verification/ScanPicture';
@@ -62,6 +63,7 @@ export function AgeVerificationIntro({ componentId, aemData, tenant }: ScreenPro
           {getAemRawCtaItemLabel(aemData.YOTI_AV_BTN_CONSENT)}
         </QeloButton>
         <TouchableText onPress={() => move(decline)}>{textOf('YOTI_AV_SKIP_LINK')}</TouchableText>
+        <TouchableText onPress={() => move(logOut)}>{textOf('MENU_BTN_LOGOUT')}</TouchableText>
         <TipsModal ref={tips} aemData={aemData} />
       </CtaButtonsContainer>
       <BannerNetworkOffline />

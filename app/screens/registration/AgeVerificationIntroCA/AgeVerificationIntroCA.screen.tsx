@@ -13,7 +13,6 @@ import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { askForCamera } from '../verification/askForCamera';
-import { documentAttempt } from '../verification/documentAttempts';
 import { looks } from '../verification/looks';
 import { MarkupLink } from '../verification/MarkupLink';
 import { openPrivacyPolicy } from '../verification/openPrivacyPolicy';
@@ -48,16 +47,7 @@ export function AgeVerificationIntroCA({ componentId, aemData, tenant }: ScreenP
     push(isAllowed ? Screens.FaceCapture : verificationTooCloseScreen);
   });
 
-  const scanDocument = withCamera(() => {
-    const { numberOfAcceptedRetriesForIDVerification: limit } = AgeVerificationHolder.get();
-    const attempt = documentAttempt(AgeVerificationHolder.getRegistrationData(), limit);
-    if (attempt === 'lockedOut') {
-      push(Screens.AgeVerificationFailure, { action: 'FAILURE', previousScreen: Screens.ScanDocument });
-      return;
-    }
-    if (attempt === 'afresh') AgeVerificationHolder.resetNumberOfAttempts();
-    push(Screens.ScanDocument);
-  });
+  const scanDocument = withCamera(() => push(Screens.ScanDocument));
 
   const choose = (click: string, scan: () => Promise<void>) =>
     move(() => {

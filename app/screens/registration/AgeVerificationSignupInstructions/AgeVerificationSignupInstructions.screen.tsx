@@ -5,8 +5,10 @@ import { Header, QeloButton, RectView, SectionTitle } from '#app/design/catalogu
 import { ScaledValue } from '#app/design/tokens';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { Screens } from '#app/foundation/screens';
-import type { ScreenProps } from '#app/navigation/screenProps';
+import { useBackKey } from '#app/navigation/useBackKey';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { Navigation } from '#platform/navigation';
+import type { SignUpProps } from '../signup/signUpData';
 import { looks } from '../verification/looks';
 import { MarkupLink } from '../verification/MarkupLink';
 import { openPrivacyPolicy } from '../verification/openPrivacyPolicy';
@@ -15,8 +17,21 @@ import { useMoves } from '../verification/useMoves';
 const points = ['YOTI_AV_SUBCONTENT', 'YOTI_AV_SUBCONTENT_ONE', 'YOTI_AV_SUBCONTENT_TWO'] as const;
 
 /** Tells somebody who is signing up what the verification of the age asks for. */
-export function AgeVerificationSignupInstructions({ componentId, aemData, tenant }: ScreenProps) {
-  const { move, push } = useMoves(componentId);
+export function AgeVerificationSignupInstructions({
+  componentId,
+  aemData,
+  tenant,
+  accountData,
+}: SignUpProps) {
+  const { leaveFor, move, push } = useMoves(componentId);
+
+  // A sign-up that was resumed here has no step below; from Landing it can be corrected, or left for a login.
+  const goBack = () =>
+    move(() => (accountData ? void Navigation.pop(componentId) : leaveFor(Screens.Landing)));
+  useBackKey(componentId, () => {
+    void goBack();
+    return true;
+  });
 
   const go = (click: string, open: () => void) =>
     move(() => {
@@ -28,7 +43,7 @@ export function AgeVerificationSignupInstructions({ componentId, aemData, tenant
 
   return (
     <RectView dynamicTheme>
-      <Header />
+      <Header onPressLeft={goBack} />
       <SectionTitle>{getAemRawHeaderLabel(aemData.YOTI_AV_TITLE)}</SectionTitle>
       <ScrollView style={looks.screen} contentContainerStyle={looks.content}>
         <Text style={looks.body}>{getAemRawTextLabel(aemData.YOTI_AV_CONTENT)}</Text>

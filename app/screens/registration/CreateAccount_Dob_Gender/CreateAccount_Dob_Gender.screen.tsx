@@ -3,6 +3,7 @@ import { StyleSheet } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { DOBPicker, GenderSelector, InfoPrompt, PromptTypes } from '#app/design/catalogue';
 import type { DOBPickerHandle, DobPickerChange } from '#app/design/pickers/DOBPicker';
+import { isPossibleBirth } from '#app/design/pickers/dateOfBirth';
 import { ScaledValue } from '#app/design/tokens';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
@@ -50,8 +51,8 @@ export function CreateAccount_Dob_Gender({ componentId, aemData, tenant, account
   const goOn = () => {
     analytics.logFirebaseEventClick('next');
     const data = { ...accountData, dob, gender };
-    const next = chooseNextStep();
     keepSignUp(data);
+    const next = chooseNextStep();
     AgeVerificationHolder.setRootComponentId(componentId);
     const isToldByHolder = next === Screens.CreateAccount_PrivacyPolicy;
     pushStackScreen(componentId, next, undefined, isToldByHolder ? undefined : { accountData: data });
@@ -89,7 +90,9 @@ export function CreateAccount_Dob_Gender({ componentId, aemData, tenant, account
         </InfoPrompt>
       )}
       {change && isComplete(change) && !change.legalAge && (
-        <FieldError>{textOf('REGISTRATION_INVALID_DOB')}</FieldError>
+        <FieldError>
+          {textOf(isPossibleBirth(change.date) ? 'REGISTRATION_INVALID_DOB' : 'REGISTRATION_IMPOSSIBLE_DOB')}
+        </FieldError>
       )}
       {tenant.gender?.length ? (
         <GenderSelector

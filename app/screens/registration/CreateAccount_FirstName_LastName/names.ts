@@ -15,18 +15,18 @@ export const reportedAs: Partial<Record<NameError, string>> = {
   INVALID_CHARS: ValidationErrors.WRONG_FORMAT,
 };
 
-/** Each word with its first letter in upper case and the others in lower case. */
-export const capitalise = (text: string) =>
-  text
-    .split(' ')
-    .map((word) => word.charAt(0).toUpperCase() + word.slice(1).toLowerCase())
-    .join(' ');
+/** Gives capitals to a name in one case only. Whoever mixes them, as in "van der Berg" or "McDonald", means it. */
+export function capitalise(text: string): string {
+  const name = text.trim();
+  const isMixed = name !== name.toLowerCase() && name !== name.toUpperCase();
+  return isMixed ? name : name.toLowerCase().replace(/(^|[ '‘’-])\p{L}/gu, (start) => start.toUpperCase());
+}
 
 export function testName(text: string): NameFault | null {
   if (isNullOrWhiteSpace(text)) return { error: 'EMPTY_FIELD' };
   const name = text.trim();
-  if (name.length < 2) return { error: 'MIN_LENGTH' };
   if (name.length > LONGEST_NAME) return { error: 'MAX_LENGTH' };
-  const foreign = name.match(/[^A-Za-zÀ-ÖØ-öø-ÿ' -]/g);
-  return foreign && { error: 'INVALID_CHARS', characters: [...new Set(foreign)].join(' ') };
+  const foreign = name.match(/[^\p{L}\p{M}'‘’ -]/gu);
+  if (foreign) return { error: 'INVALID_CHARS', characters: [...new Set(foreign)].join(' ') };
+  return (name.match(/\p{L}/gu) ?? []).length < 2 ? { error: 'MIN_LENGTH' } : null;
 }

@@ -22,7 +22,7 @@ export function useName(initial: string, reportedName: string) {
   };
 
   return {
-    text,
+    text: capitalise(text),
     fault,
     focus: () => field.current?.focus(),
     /** True when the name can stay as it is. */
@@ -31,13 +31,13 @@ export function useName(initial: string, reportedName: string) {
       ref: field,
       value: text,
       hasError: fault !== null,
-      onChangeText: (typed: string) => {
-        const name = capitalise(typed);
+      onChangeText: (name: string) => {
         setText(name);
         if (isChecked.current) check(name);
       },
       onBlur: () => {
         analytics.logFirebaseEventFormChanged(reportedName);
+        setText(capitalise(text));
         if (!isChecked.current) check(text);
       },
     },

@@ -8,9 +8,8 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { ValidationErrors } from '#app/services/analytics/events';
 import { FieldError } from '../signup/FieldError';
 import { leaveStep } from '../signup/leaveStep';
-import { PhoneField } from '../signup/PhoneField';
+import { PhoneField, usePhoneNumber } from '../signup/PhoneField';
 import { PrivacySentence } from '../signup/PrivacySentence';
-import { isPhoneNumber } from '../signup/phoneNumbers';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
 import { keepSignUp, recallSignUp, type SignUpProps } from '../signup/signUpData';
@@ -22,9 +21,8 @@ export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, acco
   const [known] = useState(() => recallSignUp(accountData));
   const [idNumber, setIdNumber] = useState(known.idNumber ?? '');
   const [verdict, setVerdict] = useState<IdVerdict | null>(() => (idNumber ? testIdNumber(idNumber) : null));
-  const [phoneNumber, setPhoneNumber] = useState(known.phoneNumber ?? '');
+  const phone = usePhoneNumber(known.phoneNumber, tenant, 'phoneNumber');
   const idField = useRef<TextInput>(null);
-  const phoneField = useRef<TextInput>(null);
 
   const check = (text: string) => {
     const found = testIdNumber(text);
@@ -50,14 +48,15 @@ export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, acco
       idField.current?.focus();
       return;
     }
-    if (!isPhoneNumber(phoneNumber, tenant)) {
-      phoneField.current?.focus();
+    if (!phone.number) {
+      phone.focus();
       return;
     }
     Keyboard.dismiss();
-    keepSignUp({ phoneNumber, idNumber });
+    const fields = { phoneNumber: phone.number, idNumber };
+    keepSignUp(fields);
     pushStackScreen(componentId, Screens.CreateAccount_TermsAndConditions, undefined, {
-      accountData: { ...accountData, phoneNumber, idNumber },
+      accountData: { ...accountData, ...fields },
     });
   };
 
@@ -68,7 +67,7 @@ export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, acco
     <SignUpFrame
       componentId={componentId}
       title={getAemRawHeaderLabel(aemData.REGISTRATION_ADDR_HEADER)}
-      onBack={() => leaveStep(componentId, { phoneNumber, idNumber })}
+      onBack={() => leaveStep(componentId, { phoneNumber: phone.typed, idNumber })}
       onShown={() => idField.current?.focus()}
       footer={
         <PrivacySentence onPress={() => openSignUpPrivacyNotice(tenant)}>
@@ -78,7 +77,7 @@ export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, acco
       button={{
         label: getAemRawCtaItemLabel(aemData.REGISTRATION_ADDR_BTN_NEXT),
         onPress: goOn,
-        disabled: verdict !== 'right' || !isPhoneNumber(phoneNumber, tenant),
+        disabled: verdict !== 'right' || !phone.number,
       }}
     >
       <TextField
@@ -93,19 +92,10 @@ export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, acco
         hasError={isWrong}
         onChangeText={changeIdNumber}
         onBlur={leaveIdField}
-        onSubmitEditing={() => check(idNumber) && phoneField.current?.focus()}
+        onSubmitEditing={() => check(idNumber) && phone.focus()}
       />
       {isWrong && <FieldError>{textOf('REGISTRATION_ENTER_VALID_ID')}</FieldError>}
-      <PhoneField
-        aemData={aemData}
-        innerRef={phoneField}
-        prefix={tenant.mobile_prefix}
-        value={phoneNumber}
-        returnKeyType="next"
-        onChangeText={setPhoneNumber}
-        onBlur={() => analytics.logFirebaseEventFormChanged('phoneNumber')}
-        onSubmitEditing={goOn}
-      />
+      <PhoneField {...phone.fieldProps} aemData={aemData} onSubmitEditing={goOn} />
     </SignUpFrame>
   );
 }

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { Keyboard, StyleSheet, type TextInput } from 'react-native';
+import { useState } from 'react';
+import { Keyboard, StyleSheet } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { LockedInput, PrivacyPolicyDisclaimer, TextField } from '#app/design/catalogue';
 import { ImageAssets } from '#app/design/images/ImageAssets';
@@ -12,9 +12,8 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { AddressField, useAddressInView } from '../signup/AddressField';
 import { leaveStep } from '../signup/leaveStep';
-import { PhoneField } from '../signup/PhoneField';
+import { PhoneField, usePhoneNumber } from '../signup/PhoneField';
 import { PrivacySentence } from '../signup/PrivacySentence';
-import { isPhoneNumber } from '../signup/phoneNumbers';
 import { openSignUpPrivacyNotice } from '../signup/privacyNotices';
 import { SignUpFrame } from '../signup/SignUpFrame';
 import { StartOverPrompt } from '../signup/StartOverPrompt';
@@ -36,9 +35,8 @@ export function CreateAccount_PhoneNumber_Address({
   accountData,
 }: SignUpProps) {
   const [known] = useState(() => recallSignUp(accountData));
-  const [phoneNumber, setPhoneNumber] = useState(known.phoneNumber ?? '');
+  const phone = usePhoneNumber(known.phoneNumber, tenant, 'phonenumber');
   const [typedAddress, setTypedAddress] = useState(String(known.typedAddress ?? known.address ?? ''));
-  const phoneField = useRef<TextInput>(null);
   const addressView = useAddressInView();
   const search = useAddressSearch(tenant, known);
 
@@ -52,13 +50,13 @@ export function CreateAccount_PhoneNumber_Address({
   };
 
   const leave = () => {
-    leaveStep(componentId, { phoneNumber, ...(isManual ? { typedAddress } : readAddress()) });
+    leaveStep(componentId, { phoneNumber: phone.typed, ...(isManual ? { typedAddress } : readAddress()) });
   };
 
   const goOn = () => {
     analytics.logFirebaseEventClick('next');
-    if (!isPhoneNumber(phoneNumber, tenant)) {
-      phoneField.current?.focus();
+    if (!phone.number) {
+      phone.focus();
       return;
     }
     const place = address.trim() ? readAddress() : null;
@@ -67,7 +65,7 @@ export function CreateAccount_PhoneNumber_Address({
       return;
     }
     Keyboard.dismiss();
-    const data = { ...accountData, phoneNumber, ...place };
+    const data = { ...accountData, phoneNumber: phone.number, ...place };
     keepSignUp({ ...data, ...(isManual && { typedAddress }) });
     if (isDark) {
       pushStackScreen(componentId, Screens.CreateAccount_PrivacyPolicy);
@@ -84,7 +82,7 @@ export function CreateAccount_PhoneNumber_Address({
       componentId={componentId}
       title={getAemRawHeaderLabel(aemData.REGISTRATION_ADDR_HEADER)}
       onBack={leave}
-      onShown={() => phoneField.current?.focus()}
+      onShown={phone.focus}
       scrollRef={addressView.scroll}
       isFooterHidden={addressView.isKeyboardShown || Boolean(search.results?.length)}
       footer={
@@ -102,17 +100,12 @@ export function CreateAccount_PhoneNumber_Address({
       button={{
         label: getAemRawCtaItemLabel(aemData.REGISTRATION_ADDR_BTN_NEXT),
         onPress: goOn,
-        disabled: !address.trim() || !isPhoneNumber(phoneNumber, tenant),
+        disabled: !address.trim() || !phone.number,
       }}
     >
       <PhoneField
+        {...phone.fieldProps}
         aemData={aemData}
-        innerRef={phoneField}
-        prefix={tenant.mobile_prefix}
-        value={phoneNumber}
-        returnKeyType="next"
-        onChangeText={setPhoneNumber}
-        onBlur={() => analytics.logFirebaseEventFormChanged('phonenumber')}
         onSubmitEditing={() => addressView.input.current?.focus()}
       />
       {isManual ? (

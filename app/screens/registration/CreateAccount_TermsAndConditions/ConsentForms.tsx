@@ -153,8 +153,11 @@ export function CommonConsents(props: ConsentFormProps) {
       <Group>
         <Caption>{textOf('REGISTRATION_MARKETING_LABEL')}</Caption>
         <TextLink onPress={onContact}>{textOf('REGISTRATION_CONSENT_1')}</TextLink>
-        <ConsentBox label="EMAIL" {...boxFor('marketingEmail')} />
-        <ConsentBox label="NOTIFICATIONS" {...boxFor('marketingNotifications')} />
+        <ConsentBox label={textOf('REGISTRATION_EMAIL_CHECKBOX')} {...boxFor('marketingEmail')} />
+        <ConsentBox
+          label={textOf('REGISTRATION_NOTIFICATIONS_CHECKBOX')}
+          {...boxFor('marketingNotifications')}
+        />
         <TextLink onPress={() => openPrivacyPage(tenant)}>{textOf('SIGNUP_PRIVACY_POLICY_CONTENT')}</TextLink>
       </Group>
     </>

@@ -45,6 +45,11 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
     setChoices((before) => ({ ...before, [name]: isGiven }));
   };
 
+  const becomeUsable = () => {
+    isBusy.current = false;
+    setLoading(false);
+  };
+
   const goOn = async () => {
     if (isBusy.current) return;
     isBusy.current = true;
@@ -58,15 +63,13 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
         accountData: data,
         createUserPayload: payload,
       });
-      timer.current = setTimeout(() => {
-        isBusy.current = false;
-        setLoading(false);
-      }, AGAIN_USABLE_MS);
+      timer.current = setTimeout(becomeUsable, AGAIN_USABLE_MS);
       return;
     }
     analytics.logFirebaseEventClick('create_account');
     const next = await createAccount(data, payload);
-    pushRootScreen(next.screen, undefined, next.props);
+    if (next) pushRootScreen(next.screen, undefined, next.props);
+    else becomeUsable();
   };
 
   const canGoBack = !AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp;

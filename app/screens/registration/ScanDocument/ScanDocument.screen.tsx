@@ -14,6 +14,7 @@ import {
   AgeVerificationErrorOverlay,
   type AgeVerificationErrorOverlayHandle,
 } from '../verification/AgeVerificationErrorOverlay';
+import { beginDocumentAttempt } from '../verification/documentAttempts';
 import { looks } from '../verification/looks';
 import { ScanDrawing } from '../verification/ScanDrawing';
 import { useMoves } from '../verification/useMoves';
@@ -32,14 +33,17 @@ export function ScanDocument({ componentId, aemData }: ScreenProps) {
     else push(Screens.ScanDocumentProgress);
   };
 
+  const showRefusal = () =>
+    push(Screens.AgeVerificationFailure, { action: 'FAILURE', previousScreen: Screens.ScanDocument });
+
   const explainFailure = (code: number) => {
     if (lifetime.aborted) return;
-    if (code === GIVEN_UP) {
-      push(Screens.AgeVerificationFailure, { action: 'FAILURE', previousScreen: Screens.ScanDocument });
-    } else errorSheet.current?.show(code);
+    if (code === GIVEN_UP) showRefusal();
+    else errorSheet.current?.show(code);
   };
 
   const scan = async () => {
+    if (!beginDocumentAttempt()) return showRefusal();
     const [session] = await createYotiSession();
     if (lifetime.aborted) return;
     const { session_id, token } = session ?? {};

@@ -4,23 +4,21 @@ import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder
 import { Screens } from '#app/foundation/screens';
 import type { TenantConfig } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';
-import type { ScreenTenant } from '#app/navigation/TenantProvider';
-import { createUser } from '#app/services/backend/account';
+import { checkEmail, createUser, login } from '#app/services/backend/account';
+import { HttpFailure } from '#app/services/http/sendRequest';
 import { storeControl } from '#platform/storeControl';
 import { createAccount, createDarkAccount } from './accountCreation';
-import { createDarkUserPayload, createUserPayload, noConsents } from './createUserPayload';
+import { createDarkUserPayload } from './createUserPayload';
 import { beginSignUp, keepSignUp, readSignUp } from './signUpData';
 
-vi.mock('#app/services/backend/account', () => ({ createUser: vi.fn() }));
+vi.mock('#app/services/backend/account', () => ({
+  checkEmail: vi.fn(),
+  createUser: vi.fn(),
+  login: vi.fn(),
+}));
 vi.mock('#app/services/backend/iot', () => ({ setCRMEnrichments: vi.fn() }));
 
 const germany = { tenantId: 'DE', country_iso: 'DE', light: true, mobile_prefix: '+49' };
-const southAfrica = {
-  tenantId: 'ZA',
-  country_iso: 'ZA',
-  mobile_prefix: '+27',
-  supported_services: ['PHONE_PREFIX_INCLUDE'],
-};
 const ireland = {
   tenantId: 'IE',
   country_iso: 'IE',
@@ -42,7 +40,7 @@ const person = {
   password: 'New-2024!',
   firstName: 'Otto',
   dob: '1990/01/31',
-  phoneNumber: '0821234567',
+  phoneNumber: '+27821234567',
 };
 
 function enter(market: TenantConfig) {
@@ -53,6 +51,9 @@ function enter(market: TenantConfig) {
 }
 
 beforeEach(() => storeControl.clearAll());
+
+const failure = (status?: number) =>
+  new HttpFailure('no answer', '', status ? { status, data: null } : undefined);
 
 const { Onboarding_TermsAndConditions, AgeVerificationIntro, Landing, CreateAccount_AgeVerificationHelp } =
   Screens;
@@ -72,7 +73,7 @@ it.each<[string, TenantConfig, { token?: string }, string]>([
   const next = market.light
     ? await createAccount(data, await createDarkUserPayload(data))
     : await createDarkAccount(data, await createDarkUserPayload(data));
-  expect(next.screen).toBe(screen);
+  expect(next?.screen).toBe(screen);
   for (const field of Object.keys(person)) expect(readSignUp()).not.toHaveProperty(field);
   expect((await getUser())[0]?.token).toBe(token || undefined);
 });
@@ -84,18 +85,44 @@ it.each([
   ['is empty in a dark market', quebec, {}],
 ])('a creation that %s can be corrected', async (_, market, answer) => {
   enter(market);
-  vi.mocked(createUser).mockResolvedValue(answer ? [answer, null] : [null, new Error('refused')]);
+  vi.mocked(createUser).mockResolvedValue(answer ? [answer, null] : [null, failure(400)]);
+  vi.mocked(checkEmail).mockResolvedValue([{ exists: false }, null]);
   const data = readSignUp();
   const payload = await createDarkUserPayload(data);
-  const { screen, props } = await (market.light ? createAccount : createDarkAccount)(data, payload);
-  expect(screen).toBe(CreateAccount_AgeVerificationHelp);
-  expect(props?.accountData).toMatchObject(person);
+  const next = await (market.light ? createAccount : createDarkAccount)(data, payload);
+  expect(next?.screen).toBe(CreateAccount_AgeVerificationHelp);
+  expect(next?.props?.accountData).toMatchObject(person);
   expect(readSignUp()).toMatchObject(person);
 });
 
+it.each([
+  ['light', germany, { token: 't' }, Onboarding_TermsAndConditions],
+  ['dark', quebec, { token: 't' }, Onboarding_TermsAndConditions],
+  ['waiting for its e-mail', ireland, null, Landing],
+])(
+  'a silent backend blames nobody, and an account made without a word is found again: %s',
+  async (...row) => {
+    const [, market, session, screen] = row;
+    enter(market);
+    const data = readSignUp();
+    const payload = await createDarkUserPayload(data);
+    const create = () => (market.light ? createAccount : createDarkAccount)(data, payload);
+    vi.mocked(createUser)
+      .mockResolvedValueOnce([null, failure()])
+      .mockResolvedValueOnce([null, failure(503)]);
+    expect([await create(), await create()]).toEqual([null, null]);
+    expect(readSignUp()).toMatchObject(person);
+
+    vi.mocked(createUser).mockResolvedValue([null, failure(409)]);
+    vi.mocked(checkEmail).mockResolvedValue([{ exists: true }, null]);
+    vi.mocked(login).mockResolvedValue(session ? [session, null] : [null, failure(403)]);
+    expect((await create())?.screen).toBe(screen);
+  },
+);
+
 it('another address inherits neither details nor proof of age, but the postal code of the market', () => {
   enter(ontario);
-  keepSignUp({ postalCode: 'K1A 0B1', userisAgeVerified: true });
+  AgeVerificationHolder.setRegistrationData({ postalCode: 'K1A 0B1', userisAgeVerified: true });
   expect(beginSignUp('NEW@dozizu.example ', person)).toMatchObject({ firstName: 'Otto' });
   expect(readSignUp()).toMatchObject({ userisAgeVerified: true });
 
@@ -112,13 +139,17 @@ it('another address inherits neither details nor proof of age, but the postal co
   expect(readSignUp()).toMatchObject({ firstName: 'Ida' });
 });
 
-it.each([
-  [southAfrica, '0821234567', '+27821234567'],
-  [southAfrica, '00821234567', '+270821234567'],
-  [germany, '0821234567', '0821234567'],
-])('writes the phone number as the market wants it', async (market, phoneNumber, sent) => {
-  enter(market);
-  const tenant = market as unknown as ScreenTenant;
-  const payload = await createUserPayload(tenant, { ...person, phoneNumber }, noConsents);
-  expect(payload).toMatchObject({ phoneNumber: sent, dateOfBirth: person.dob, darkMarket: false });
+it('a proof of age goes with the last name or birth date that it was for, also when a step hands it on', () => {
+  const prove = () => AgeVerificationHolder.setRegistrationData({ userisAgeVerified: true });
+  enter(ontario);
+  for (const change of [{ lastName: 'Roy' }, { dob: '2001/02/03' }]) {
+    prove();
+    const handedOn = readSignUp();
+    keepSignUp({ firstName: 'Ida', ...change });
+    keepSignUp({ ...handedOn, ...change });
+    expect(readSignUp({ ...handedOn, ...change }).userisAgeVerified).toBeUndefined();
+  }
+  prove();
+  keepSignUp({ firstName: 'Eva', lastName: 'Roy' });
+  expect(readSignUp().userisAgeVerified).toBe(true);
 });

@@ -5,13 +5,18 @@ import { type ScreenId, Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import { resetUser, setUser } from '#app/foundation/userSession';
+import { isRefused } from '#app/screens/onboarding/signIn/signIn';
+import { showFailure } from '#app/screens/onboarding/vault/showFailure';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
-import { createUser } from '#app/services/backend/account';
+import { checkEmail, createUser, type LoginAnswer, login } from '#app/services/backend/account';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { setUserConfig } from '#app/services/userConfig';
 import type { CreateUserPayload } from './createUserPayload';
 import { type AccountData, forgetSignUp } from './signUpData';
+
+/** Null when the backend kept silent, which is not the person's fault: they can try again. */
+type Outcome = Promise<NextRoot | null>;
 
 type NextRoot = { screen: ScreenId; props?: Record<string, unknown> };
 
@@ -45,9 +50,26 @@ function offerHelp(accountData?: AccountData): NextRoot {
   return { screen: Screens.CreateAccount_AgeVerificationHelp, props: accountData && { accountData } };
 }
 
+/** The new account's session; null when it was refused, undefined when nobody answered. */
+async function requestAccount(payload: CreateUserPayload): Promise<LoginAnswer | null | undefined> {
+  const { email = '', password = '' } = payload;
+  let [answer, error] = await createUser(payload);
+  // An account whose creation was never answered cannot be created again, but its owner can sign in to it.
+  const isThere = isRefused(error) && (await checkEmail(email))[0]?.exists === true;
+  if (isThere) [answer, error] = await login({ email, password });
+  if (!error) return answer;
+  if (isRefused(error)) {
+    const isWaiting = isThere && isSupportedService(SupportedServices.ONBOARDING_EMAIL_REG_VERIFICATION);
+    return isWaiting ? { token: '' } : null;
+  }
+  showFailure(undefined, () => undefined);
+  return undefined;
+}
+
 /** Creates the account of a light market and tells where the app goes on. */
-export async function createAccount(data: AccountData, payload: CreateUserPayload): Promise<NextRoot> {
-  const [answer] = await createUser(payload);
+export async function createAccount(data: AccountData, payload: CreateUserPayload): Outcome {
+  const answer = await requestAccount(payload);
+  if (answer === undefined) return null;
   const { ageVerified, gotToken } = await setUserConfig(CurrentTenantHolder.get() ?? {}, payload, answer);
   if (!ageVerified) {
     return offerHelp({
@@ -66,8 +88,9 @@ export async function createAccount(data: AccountData, payload: CreateUserPayloa
 }
 
 /** The same for a dark market, whose backend may create an account without opening a session. */
-export async function createDarkAccount(data: AccountData, payload: CreateUserPayload): Promise<NextRoot> {
-  const [answer] = await createUser(payload);
+export async function createDarkAccount(data: AccountData, payload: CreateUserPayload): Outcome {
+  const answer = await requestAccount(payload);
+  if (answer === undefined) return null;
   if (!answer || Object.keys(answer).length === 0) return offerHelp(data);
   analytics.logCustomEvent(Events.CREATE_ACCOUNT_SUCCESS);
   endSignUp();

@@ -1,5 +1,3 @@
-import { SupportedServices } from '#app/foundation/supportedServices';
-import { isCountry } from '#app/foundation/tenant';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { getBranchIoDataForRegistration } from '#app/services/deepLinks';
 import type { AccountData } from './signUpData';
@@ -18,13 +16,6 @@ export const noConsents: Consents = {
   marketingNotifications: false,
   isLoyaltyOptedIn: false,
 };
-
-function completePhoneNumber(tenant: ScreenTenant, phoneNumber?: string) {
-  if (phoneNumber === undefined) return undefined;
-  const national = isCountry('ZA') ? phoneNumber.replace(/^0/, '') : phoneNumber;
-  const isPrefixed = tenant.supported_services?.includes(SupportedServices.PHONE_PREFIX_INCLUDE);
-  return isPrefixed ? `${tenant.mobile_prefix ?? ''}${national}` : national;
-}
 
 /** The body of the request that creates an account. What is unknown is left out. */
 const buildPayload = (data: AccountData, consents: Consents, utmData: string) => ({
@@ -67,7 +58,6 @@ export async function createUserPayload(
 ): Promise<CreateUserPayload> {
   return {
     ...buildPayload(data, consents, await getBranchIoDataForRegistration()),
-    phoneNumber: completePhoneNumber(tenant, data.phoneNumber),
     darkMarket: tenant.light === false,
     idNumber: data.idNumber,
     suburb: data.suburb,

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { capitalise, testName } from '../CreateAccount_FirstName_LastName/names';
 import { testPassword } from '../CreateAccount_Password/passwordRules';
 import { testIdNumber } from '../CreateAccount_PhoneNumberSA/idNumber';
-import { isPhoneNumber } from './phoneNumbers';
+import { showPhoneNumber, testPhoneNumber } from './phoneNumbers';
 
 it.each([
   ['Anna-24', 'Anna-24', ['MIN_LENGTH']],
@@ -17,36 +17,63 @@ it.each([
 });
 
 it.each([
-  ['ANNA  maria', 'Anna  Maria'],
-  ['o’neill-SMITH ', 'O’neill-smith '],
-  ["d'ARC", "D'arc"],
+  ['anna maria', 'Anna Maria'],
+  ['ANNA-MARIA ', 'Anna-Maria'],
+  ['o’neill', 'O’Neill'],
+  ['McDonald', 'McDonald'],
+  ['van der Berg', 'van der Berg'],
 ])('writes %j as %j', (typed, name) => expect(capitalise(typed)).toBe(name));
 
 it.each([
-  ['Zoë Ñandú-O’', { error: 'INVALID_CHARS', characters: '’' }],
+  ['Lebœuf', null],
+  ['O’Brien', null],
   ["Zoë Ñandú-O'", null],
+  ['Łukasz Şahin', null],
+  ['Иван', null],
   ['  ', { error: 'EMPTY_FIELD' }],
   [' A ', { error: 'MIN_LENGTH' }],
+  ["A'-'", { error: 'MIN_LENGTH' }],
   ['A'.repeat(51), { error: 'MAX_LENGTH' }],
   ['J.R. 2 × 2', { error: 'INVALID_CHARS', characters: '. 2 ×' }],
-  ['Иван', { error: 'INVALID_CHARS', characters: 'И в а н' }],
 ])('finds in the name %j %j', (name, fault) => expect(testName(name)).toEqual(fault));
 
+const withPrefix = (mobile_prefix: string) => ({
+  mobile_prefix,
+  supported_services: ['PHONE_PREFIX_INCLUDE'],
+});
+
 it.each([
-  ['DE', '+49', '1234567', false],
-  ['DE', '+49', '12345678', true],
-  ['DE', '+49', '1234567890123', true],
-  ['DE', '+49', '12345678901234', false],
-  ['ZA', '+27', '12345678', false],
-  ['ZA', '+27', '12345678901234', true],
-  ['GB', '+44', '123456789', false],
-  ['GB', '+44', '1234567890', true],
-  ['GB', '+44', '12345678901', false],
-  ['GB', '44', '441234567890', true],
-  ['GB', undefined, '441234567890', false],
-])('in %s with the prefix %s the phone number %s can be: %s', (country_iso, mobile_prefix, digits, isTaken) =>
-  expect(isPhoneNumber(digits, { country_iso, mobile_prefix })).toBe(isTaken),
+  ['+353', '87 123 4567', '+353871234567', '087 123 4567'],
+  ['+353', '0871234567', '+353871234567', '087 123 4567'],
+  ['+353', '00 353 87 123 4567', '+353871234567', '087 123 4567'],
+  ['+44', '07700 900123', '+447700900123', '07700 900123'],
+  ['+44', '+44 (0)7700 900123', '+447700900123', '07700 900123'],
+  ['+44', '+33 6 12 34 56 78', '+33612345678', '+33 6 12 34 56 78'],
+  ['+49', '(0151) 12345678', '+4915112345678', '01511 2345678'],
+  ['+49', '030/901820', '+4930901820', '030 901820'],
+  ['+27', '082-123-4567', '+27821234567', '082 123 4567'],
+])('behind %s, %j is the number %s and comes back as %j', (prefix, text, number, shown) => {
+  const market = withPrefix(prefix);
+  expect(testPhoneNumber(text, market)).toEqual({ number });
+  expect(showPhoneNumber(number, market)).toBe(shown);
+});
+
+it.each([
+  ['+353', '087 123', 'TOO_SHORT'],
+  ['+353', '087 123 456 789', 'TOO_LONG'],
+  ['+353', '087 123 456O', 'INVALID'],
+  ['+353', '', 'INVALID'],
+  ['+27', '082 123 456', 'TOO_SHORT'],
+  ['+49', '0151 123456789012', 'TOO_LONG'],
+])('says behind %s of %j that it is %s', (prefix, text, fault) =>
+  expect(testPhoneNumber(text, withPrefix(prefix))).toEqual({ fault }),
 );
+
+it('leaves the prefix out for a backend that wants none, unless the number is a foreign one', () => {
+  const market = { mobile_prefix: '+49' };
+  expect(testPhoneNumber('+49 151 12345678', market)).toEqual({ number: '015112345678' });
+  expect(testPhoneNumber('+33 6 12 34 56 78', market)).toEqual({ number: '+33612345678' });
+});
 
 it.each([
   ['9103030000080', 'right'],

@@ -1,14 +1,56 @@
-import type { TenantConfig } from '#app/foundation/tenant';
+import {
+  type CountryCode,
+  type PhoneNumber,
+  parsePhoneNumberFromString,
+  validatePhoneNumberLength,
+} from 'libphonenumber-js/min';
+import { SupportedServices } from '#app/foundation/supportedServices';
+import { isSupportedService, type Market } from '#app/foundation/tenant';
 
-type Market = Pick<TenantConfig, 'country_iso' | 'mobile_prefix'>;
+export type PhoneFault = 'TOO_SHORT' | 'TOO_LONG' | 'INVALID';
 
-const lengths: Partial<Record<string, [least: number, most: number]>> = { DE: [8, 13], ZA: [9, 14] };
+type PhoneVerdict = { number: string; fault?: undefined } | { number?: undefined; fault: PhoneFault };
 
 export const digitsOf = (text: string) => text.replace(/[^0-9]/g, '');
 
-export function isPhoneNumber(digits: string, { country_iso = '', mobile_prefix }: Market): boolean {
-  const range = lengths[country_iso];
-  if (range) return digits.length >= range[0] && digits.length <= range[1];
-  if (digits.length === 10) return true;
-  return Boolean(mobile_prefix) && digits.includes(mobile_prefix ?? '') && digits.length <= 15;
+/** People write the way out of their country as + or as 00. */
+export const isWrittenInFull = (text: string) => /^\s*(\+|00)/.test(text);
+
+/** Digits of a person's number where the plan also has far shorter and longer ones for services, by calling code. */
+const personalLengths: Partial<Record<string, [least: number, most: number]>> = { 27: [9, 9], 49: [7, 12] };
+
+function read(text: string, { mobile_prefix, country_iso }: Market) {
+  const home = mobile_prefix
+    ? { defaultCallingCode: digitsOf(mobile_prefix) }
+    : { defaultCountry: country_iso as CountryCode };
+  const number = text.replace(/^\s*00/, '+');
+  const parsed = parsePhoneNumberFromString(number, { ...home, extract: false });
+  return { parsed, flaw: validatePhoneNumberLength(number, home) ?? (parsed && findMisfit(parsed)) };
+}
+
+function findMisfit({ countryCallingCode, nationalNumber: { length } }: PhoneNumber) {
+  const [least, most] = personalLengths[countryCallingCode] ?? [0, length];
+  if (length < least) return 'TOO_SHORT';
+  return length > most ? 'TOO_LONG' : undefined;
+}
+
+const isForeign = ({ countryCallingCode }: PhoneNumber, { mobile_prefix }: Market) =>
+  Boolean(mobile_prefix) && countryCallingCode !== digitsOf(mobile_prefix ?? '');
+
+/** Reads a number as people write it, and gives it as the market's backend takes it. */
+export function testPhoneNumber(text: string, market: Market): PhoneVerdict {
+  const { parsed, flaw } = read(text, market);
+  if (flaw === 'TOO_SHORT' || flaw === 'TOO_LONG') return { fault: flaw };
+  if (flaw || !parsed) return { fault: 'INVALID' };
+  const isInFull = isSupportedService(SupportedServices.PHONE_PREFIX_INCLUDE, market);
+  return {
+    number: isInFull || isForeign(parsed, market) ? parsed.number : digitsOf(parsed.formatNational()),
+  };
+}
+
+/** Shows a kept number as it is written in the market, next to its prefix; a foreign one in full. */
+export function showPhoneNumber(number: string, market: Market): string {
+  const { parsed } = read(number, market);
+  if (!parsed) return number;
+  return isForeign(parsed, market) ? parsed.formatInternational() : parsed.formatNational();
 }

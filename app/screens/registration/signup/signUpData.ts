@@ -8,8 +8,13 @@ export type AccountData = RegistrationData;
 
 export type SignUpProps = ScreenProps & { accountData?: AccountData };
 
+/** A step may still hand on a proof of age that has gone since: only what the verification has kept counts. */
+const withoutProof = ({ userisAgeVerified: _, verificationMethod: __, ...fields }: AccountData = {}) =>
+  fields;
+
 /** Outlives the steps and the app, so that nothing has to be typed again. */
-export const keepSignUp = (fields: AccountData) => AgeVerificationHolder.setRegistrationData(fields);
+export const keepSignUp = (fields: AccountData) =>
+  AgeVerificationHolder.setRegistrationData(withoutProof(fields));
 
 /** What a step shows at first: what the user entered last, also when that was before going back over it. */
 export const recallSignUp = (accountData?: AccountData): AccountData => ({
@@ -20,7 +25,7 @@ export const recallSignUp = (accountData?: AccountData): AccountData => ({
 /** What the account is made of: each step handed over what it had accepted. */
 export const readSignUp = (accountData?: AccountData): AccountData => ({
   ...AgeVerificationHolder.getRegistrationData(),
-  ...accountData,
+  ...withoutProof(accountData),
 });
 
 /** Leaves nothing but the postal code: it belongs to the market, which nobody chooses again. */

@@ -20,6 +20,8 @@ async function proveUser(): Promise<void> {
 export async function keepProof(verificationMethod: VerificationMethod): Promise<void> {
   if (AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp) {
     AgeVerificationHolder.setRegistrationData({ userisAgeVerified: true, verificationMethod });
+    // Whoever signs up on this phone next has all attempts again.
+    AgeVerificationHolder.resetNumberOfAttempts();
   } else {
     await proveUser();
   }

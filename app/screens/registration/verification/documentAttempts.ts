@@ -1,3 +1,4 @@
+import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import type { RegistrationData } from '#app/foundation/store/records';
 
 const DAY_MS = 86_400_000;
@@ -12,4 +13,12 @@ export function documentAttempt(
   if (numberOfAttemptsForIDVerification < limit) return 'allowed';
   if (!lastAttemptTimestamp) return 'afresh';
   return Math.trunc((now - lastAttemptTimestamp) / DAY_MS) >= LOCK_OUT_DAYS ? 'afresh' : 'lockedOut';
+}
+
+/** Asked by the scanner's own screen, so that the pause holds whichever way leads there. */
+export function beginDocumentAttempt(): boolean {
+  const { numberOfAcceptedRetriesForIDVerification: limit } = AgeVerificationHolder.get();
+  const attempt = documentAttempt(AgeVerificationHolder.getRegistrationData(), limit);
+  if (attempt === 'afresh') AgeVerificationHolder.resetNumberOfAttempts();
+  return attempt !== 'lockedOut';
 }

@@ -24,19 +24,17 @@ function birthDay(text: string | undefined): string | null {
   return (date.valueOf() % 86_400_000 === 0 ? date : date.local()).format('YYYY-MM-DD');
 }
 
-const plainName = (name: string | undefined) =>
-  String(name ?? '')
-    .trim()
-    .toLowerCase();
+/** Documents have their own ways with capitals, accents, apostrophes and hyphens. */
+const { compare: compareNames } = new Intl.Collator('en', { sensitivity: 'base', ignorePunctuation: true });
 
 function isSamePerson(read: { date_of_birth?: string; family_name?: string }, applicant: Applicant) {
   const day = birthDay(read.date_of_birth);
-  const name = plainName(read.family_name);
+  const name = String(read.family_name ?? '').trim();
   return (
     day !== null &&
     day === birthDay(applicant.dateOfBirth) &&
-    name !== '' &&
-    name === plainName(applicant.lastName)
+    /\p{L}/u.test(name) &&
+    compareNames(name, String(applicant.lastName ?? '').trim()) === 0
   );
 }
 

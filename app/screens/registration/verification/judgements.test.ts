@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import type { AgeEstimation, DocumentScanResult } from '#app/services/backend/ageVerification';
-import { documentAttempt } from './documentAttempts';
+import { beginDocumentAttempt, documentAttempt } from './documentAttempts';
 import { judgeDocument } from './judgeDocument';
 import { judgeFace } from './judgeFace';
 
@@ -47,6 +48,7 @@ describe('a checked document', () => {
   it.each([
     ['whose first entry is empty', result([{}, read])],
     ['without any particular check', result([read], [])],
+    ['that writes the name its own way', result([{ ...read, family_name: 'SMÏTH' }])],
   ])('proves the age: %s', (_, answer) => {
     expect(judgeDocument(answer, applicant, 19)).toEqual({ isVerified: true });
   });
@@ -94,4 +96,21 @@ it.each([
     lastAttemptTimestamp: hours === null ? null : now - hours * 3_600_000,
   };
   expect(documentAttempt(registration, 3, now)).toBe(answer);
+});
+
+it('the pause after too many documents outlasts another e-mail address and another market', () => {
+  const ontario = { tenantId: 'on', country_iso: 'CA', supported_services: ['ONBOARDING_AV_YOTI'] };
+  AgeVerificationHolder.set(ontario);
+  for (let attempt = 0; attempt < 3; attempt += 1) {
+    expect(beginDocumentAttempt()).toBe(true);
+    AgeVerificationHolder.increaseNumberOfAttemptsForIDVerification();
+  }
+  expect(beginDocumentAttempt()).toBe(false);
+  AgeVerificationHolder.resetConfig(ontario);
+  AgeVerificationHolder.set({ ...ontario, tenantId: 'qc' });
+  expect(beginDocumentAttempt()).toBe(false);
+
+  vi.useFakeTimers({ now: Date.now() + 48 * 3_600_000 });
+  expect(beginDocumentAttempt()).toBe(true);
+  vi.useRealTimers();
 });

@@ -65,6 +65,7 @@ export const registration: PagesTexts = {
     REGISTRATION_HEADER: 'Wann bist du geboren?',
     REGISTRATION_DARK_AV_WARNING: 'Für ein Konto musst du mindestens $1 Jahre alt sein.',
     REGISTRATION_DATE_BIRTH_LABEL: 'Geburtsdatum',
+    REGISTRATION_IMPOSSIBLE_DOB: 'Dieses Datum kann nicht stimmen. Bitte prüfe es.',
     REGISTRATION_INVALID_DOB: 'Für ein Konto bist du noch zu jung. Stimmt das Datum?',
     REGISTRATION_GENDER_LABEL: 'Geschlecht',
     REGISTRATION_FIELD_OPTIONAL: 'Freiwillig',
@@ -75,6 +76,9 @@ export const registration: PagesTexts = {
   'your-details-3': {
     REGISTRATION_HEADER: 'Wie erreichen wir dich?',
     REGISTRATION_PHONE_LABEL: 'Telefonnummer',
+    REGISTRATION_PHONE_TOO_SHORT: 'Diese Nummer ist zu kurz. Fehlt eine Ziffer?',
+    REGISTRATION_PHONE_TOO_LONG: 'Diese Nummer ist zu lang. Ist eine Ziffer zu viel?',
+    REGISTRATION_PHONE_INVALID: 'Das ist keine Telefonnummer. Bitte prüfe sie.',
     REGISTRATION_ADDRESS_LABEL: 'Adresse',
     REGISTRATION_ADDRESS_PLACEHOLDER: 'Straße und Hausnummer',
     REGISTRATION_ADDRESS_UNKNOWN:

@@ -62,6 +62,7 @@ export const registration: PagesTexts = {
     REGISTRATION_HEADER: 'When were you born?',
     REGISTRATION_DARK_AV_WARNING: 'You have to be $1 or older to create an account.',
     REGISTRATION_DATE_BIRTH_LABEL: 'Date of birth',
+    REGISTRATION_IMPOSSIBLE_DOB: 'This date can’t be right. Please check it.',
     REGISTRATION_INVALID_DOB: 'You aren’t old enough for an account yet. Is the date right?',
     REGISTRATION_GENDER_LABEL: 'Gender',
     REGISTRATION_FIELD_OPTIONAL: 'Optional',
@@ -72,6 +73,9 @@ export const registration: PagesTexts = {
   'your-details-3': {
     REGISTRATION_HEADER: 'How can we reach you?',
     REGISTRATION_PHONE_LABEL: 'Phone number',
+    REGISTRATION_PHONE_TOO_SHORT: 'This number is too short. Is a digit missing?',
+    REGISTRATION_PHONE_TOO_LONG: 'This number is too long. Is there a digit too many?',
+    REGISTRATION_PHONE_INVALID: 'This isn’t a phone number. Please check it.',
     REGISTRATION_ADDRESS_LABEL: 'Address',
     REGISTRATION_ADDRESS_PLACEHOLDER: 'Street and number',
     REGISTRATION_ADDRESS_UNKNOWN: 'We don’t know this address. Try the street without the number.',

@@ -64,6 +64,7 @@ export const registration: PagesTexts = {
     REGISTRATION_HEADER: 'Quelle est votre date de naissance?',
     REGISTRATION_DARK_AV_WARNING: 'Vous devez avoir au moins $1 ans pour créer un compte.',
     REGISTRATION_DATE_BIRTH_LABEL: 'Date de naissance',
+    REGISTRATION_IMPOSSIBLE_DOB: 'Cette date ne peut pas être juste. Vérifiez-la.',
     REGISTRATION_INVALID_DOB: 'Vous n’avez pas encore l’âge pour un compte. La date est-elle juste?',
     REGISTRATION_GENDER_LABEL: 'Genre',
     REGISTRATION_FIELD_OPTIONAL: 'Facultatif',
@@ -74,6 +75,9 @@ export const registration: PagesTexts = {
   'your-details-3': {
     REGISTRATION_HEADER: 'Comment vous joindre?',
     REGISTRATION_PHONE_LABEL: 'Numéro de téléphone',
+    REGISTRATION_PHONE_TOO_SHORT: 'Ce numéro est trop court. Manque-t-il un chiffre?',
+    REGISTRATION_PHONE_TOO_LONG: 'Ce numéro est trop long. Y a-t-il un chiffre de trop?',
+    REGISTRATION_PHONE_INVALID: 'Ce n’est pas un numéro de téléphone. Vérifiez-le.',
     REGISTRATION_ADDRESS_LABEL: 'Adresse',
     REGISTRATION_ADDRESS_PLACEHOLDER: 'Numéro et rue',
     REGISTRATION_ADDRESS_UNKNOWN: 'Nous ne connaissons pas cette adresse. Essayez la rue sans le numéro.',
