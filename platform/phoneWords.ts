@@ -30,6 +30,7 @@ const german = {
   'This page cannot be shown.': 'Diese Seite kann nicht angezeigt werden.',
   'Go back': 'Zurück',
   'Try again': 'Noch einmal versuchen',
+  'The app could not start': 'Die App konnte nicht starten',
 };
 
 const french: Record<keyof typeof german, string> = {
@@ -62,6 +63,7 @@ const french: Record<keyof typeof german, string> = {
   'This page cannot be shown.': 'Cette page ne peut pas être affichée.',
   'Go back': 'Retour',
   'Try again': 'Réessayer',
+  'The app could not start': 'L’application n’a pas pu démarrer',
 };
 
 const languages: Record<Language, Record<string, string>> = { en: {}, de: german, fr: french };

@@ -1,6 +1,6 @@
 const KEPT_MS = 60_000;
 
-/** Fetches a file into the folder that the phone's user looks into; only an answer with status 200 is saved. */
+/** Fetches an archive into the folder that the phone's user looks into; only an answer with status 200 is saved. */
 export async function downloadToPhone(
   url: string,
   name: string,
@@ -8,7 +8,10 @@ export async function downloadToPhone(
 ): Promise<{ status: number }> {
   const response = await fetch(url, { signal });
   if (response.status !== 200) return { status: response.status };
-  const address = URL.createObjectURL(await response.blob());
+  const content = await response.blob();
+  // The login page of a hotel's network comes with status 200, too.
+  if ((await content.slice(0, 2).text()) !== 'PK') throw new Error('The answer is no archive.');
+  const address = URL.createObjectURL(content);
   const link = document.createElement('a');
   link.href = address;
   link.download = name;

@@ -21,9 +21,12 @@ async function findDevice({ phone, device }: Paired) {
 
   await phone.tap('Make it ring');
   await isRinging.waitFor();
+  const ringingAt = await marker.boundingBox();
+  await page.getByRole('application').press('ArrowRight');
   await phone.tap('Found it');
   await page.getByRole('button', { name: 'Make it ring' }).waitFor();
   await isRinging.waitFor({ state: 'hidden' });
+  expect(await marker.boundingBox()).toEqual(ringingAt);
 
   await device.getByLabel('In reach').uncheck();
   await phone.sees(/^Today at \d/);

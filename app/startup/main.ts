@@ -9,7 +9,9 @@ import { setNewRelic } from '#app/services/monitoring/monitoring';
 import { systemAlerts } from '#platform/alerts';
 import { appState } from '#platform/appState';
 import { mountNavigation, Navigation } from '#platform/navigation';
+import { inPhoneLanguage } from '#platform/phoneWords';
 import { reachability } from '#platform/reachability';
+import { monitoringSdk } from '#platform/sdks';
 import { buildSettings } from '#platform/settings';
 import { onUncaughtError } from '#platform/uncaughtErrors';
 import { setInitialLayout } from './initialLayout';
@@ -53,8 +55,9 @@ async function launchApp() {
   try {
     await startApp();
   } catch (error) {
-    const reason = error instanceof Error ? error.message : '';
-    systemAlerts.show('The app could not start', reason, [{ text: 'Try again', onPress: launchApp }]);
+    monitoringSdk.noticeError(error);
+    const again = { text: inPhoneLanguage('Try again'), onPress: launchApp };
+    systemAlerts.show(inPhoneLanguage('The app could not start'), '', [again]);
     return;
   }
   // The next launch checks again.

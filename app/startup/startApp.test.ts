@@ -8,8 +8,6 @@ import { storeControl } from '#platform/storeControl';
 const requestContent = vi.hoisted(() => vi.fn());
 vi.mock('#app/content/contentRequest', async (load) => ({ ...(await load<object>()), requestContent }));
 vi.mock('./listeners', () => ({ startListeners: async () => {} }));
-const reportUncaught = vi.hoisted(() => vi.fn());
-vi.mock('#platform/uncaughtErrors', () => ({ reportUncaught }));
 
 /** One that comes later is silence until then. */
 type Answers = Record<string, { status?: number; data?: unknown; later?: Promise<void> }>;
@@ -198,15 +196,16 @@ describe('the start', () => {
     expect((await start({ '/tenants/configurations/de': { status: 503 } })).roots).toEqual(['WebView']);
   });
 
-  it('goes on with what is stored when a part of the app does not load, and reports it once', async () => {
+  it('goes on with what is stored when a part of the app does not load, and tells only the monitoring', async () => {
     await write('@AppConfig', { tenant });
-    reportUncaught.mockClear();
     vi.doMock('./prepareMarket', () => {
       throw new Error('not loaded');
     });
     expect((await start()).roots).toEqual(['Landing']);
     vi.doUnmock('./prepareMarket');
-    expect(reportUncaught).toHaveBeenCalledTimes(1);
+    const { sdkRecords } = await import('#platform/sdks');
+    const reports = sdkRecords.entries('monitoring').filter(({ call }) => call === 'noticeError');
+    expect(reports).toHaveLength(1);
   });
 
   it('ends on the landing screen when the backend refuses the session', async () => {

@@ -21,7 +21,7 @@ import { uuid } from '#platform/crypto';
 import { launch } from '#platform/launch';
 import { Navigation } from '#platform/navigation';
 import { permissions } from '#platform/permissions';
-import { reportUncaught } from '#platform/uncaughtErrors';
+import { monitoringSdk } from '#platform/sdks';
 import { chooseFirstRoot, type FirstRoot } from './firstRoot';
 import { listenToNetwork } from './networkListeners';
 
@@ -58,7 +58,7 @@ async function startListening(config: AppConfig | null) {
     const { startListeners } = await import('./listeners');
     await startListeners(config);
   } catch (error) {
-    reportUncaught(error);
+    monitoringSdk.noticeError(error);
   }
 }
 
@@ -73,7 +73,7 @@ function listenOnceLeft(config: AppConfig | null) {
 
 /** A step that fails is reported; one that takes too long goes on without being waited for. */
 async function withinLimit(step: Promise<unknown>) {
-  const reported = step.catch(reportUncaught);
+  const reported = step.catch(monitoringSdk.noticeError);
   await inTime(reported, REFRESH_LIMIT_MS).catch(() => {});
 }
 

@@ -37,6 +37,8 @@ type MapViewProps = {
   customMapStyle?: readonly MapStyleRule[];
   onMapReady?: () => void;
   accessibilityLabel?: string;
+  /** False while the map stays where it is, whatever the user does. */
+  scrollEnabled?: boolean;
   /** Its markers. */
   children?: ReactNode;
   ref?: Ref<MapViewHandle>;
@@ -72,6 +74,7 @@ export function MapView({
   customMapStyle = [],
   onMapReady,
   accessibilityLabel,
+  scrollEnabled = true,
   children,
   ref,
 }: MapViewProps) {
@@ -84,6 +87,8 @@ export function MapView({
   const frame = useRef(0);
   const ready = useRef(onMapReady);
   ready.current = onMapReady;
+  const mayMove = useRef(scrollEnabled);
+  mayMove.current = scrollEnabled;
 
   const stopFlight = useCallback(() => cancelAnimationFrame(frame.current), []);
 
@@ -115,6 +120,7 @@ export function MapView({
     });
     measuring.observe(element);
     const disconnect = connectGestures(element, (change) => {
+      if (!mayMove.current) return;
       stopFlight();
       setView((present) => present && { ...present, camera: change(present.camera, present.size) });
     });

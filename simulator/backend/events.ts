@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { languageOf } from '#platform/language';
+import { forFrance } from '#simulator/content/texts/fr/forFrance';
 import {
   type Call,
   type Fields,
@@ -39,7 +40,8 @@ function messageOf(type: string, locale: string, origin: string): string {
     webview_title: words?.heading,
   };
   const category = tip?.category ?? 'SUGGESTIONS';
-  return JSON.stringify({ ...words, category, icon: tip?.icon, cta_action: tip?.cta, ...page });
+  const text = JSON.stringify({ ...words, category, icon: tip?.icon, cta_action: tip?.cta, ...page });
+  return locale === 'fr_FR' ? forFrance(text) : text;
 }
 
 function dueDate(calendar: unknown): Date | null {

@@ -3,6 +3,7 @@ import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import type { LoyaltyBadgeGroup } from '#app/services/backend/loyalty';
 import { type Language, languageOf } from '#platform/language';
+import { forFrance } from '#simulator/content/texts/fr/forFrance';
 
 type Words = Record<Language, string>;
 type Badge = { picture: string; isEarned: boolean; title: Words; subtitle: Words };
@@ -57,7 +58,7 @@ const groups: { picture: string; name: Words; badges: Badge[] }[] = [
         picture: 'recycler',
         isEarned: true,
         title: { en: 'Recycler', de: 'Wiederverwerter', fr: 'Recycleur' },
-        subtitle: { en: 'Ten pods handed in', de: 'Zehn Pods abgegeben', fr: 'Dix pods rapportés' },
+        subtitle: { en: 'Ten pods handed in', de: 'Zehn Pods abgegeben', fr: 'Dix capsules rapportées' },
       },
       {
         picture: 'friend',
@@ -71,15 +72,16 @@ const groups: { picture: string; name: Words; badges: Badge[] }[] = [
 
 export function badgeGroupsIn(locale: string): LoyaltyBadgeGroup[] {
   const language = languageOf(locale);
+  const textOf = (words: Words) => (locale === 'fr_FR' ? forFrance(words.fr) : words[language]);
   return groups.map(({ picture, name, badges }) => ({
-    groupName: name[language],
+    groupName: textOf(name),
     groupIcon: pngOf(picture),
     badges: badges.map(({ picture: badge, isEarned, title, subtitle }) => ({
       isSafe: true,
       isActive: isEarned,
       image: pngOf(isEarned ? badge : `${badge}-open`),
-      badgeTitle: title[language],
-      badgeSubtitle: subtitle[language],
+      badgeTitle: textOf(title),
+      badgeSubtitle: textOf(subtitle),
     })),
   }));
 }

@@ -22,13 +22,14 @@ test.each([
 });
 
 test.each([
-  ['fr_FR', 'Adresse e-mail', 'Code PIN oublié\u00a0?'],
-  ['fr_CA', 'Adresse courriel', 'NIP oublié?'],
-])('the French of %s has its own words', async (locale, email, pin) => {
+  ['fr_FR', 'Adresse e-mail', 'Code PIN oublié\u00a0?', 'Associer mon appareil'],
+  ['fr_CA', 'Adresse courriel', 'NIP oublié?', 'Jumeler mon appareil'],
+])('the French of %s has its own words', async (locale, email, pin, pair) => {
   await new AEMHelper(locale).loadJSON(contentDocument('FR', locale));
   expect(getAemRawTextLabel(getAemData(Screens.Login).LOGIN_EMAIL_LABEL)).toBe(email);
   const vault = getAemData(Screens.Vault_Restore_ValidatePIN);
   expect(getAemRawTextLabel(vault.VAULT_RESTORE_LINK_FORGOT)).toBe(pin);
+  expect(getAemRawCtaItemLabel(getAemData(Screens.Home).HOME_BTN_PAIR_YOUR_DEVICE)).toBe(pair);
 });
 
 test('every video lies where the phone looks for it', () => {

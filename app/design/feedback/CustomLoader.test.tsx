@@ -62,3 +62,16 @@ test.each([
   expect(then).not.toHaveBeenCalled();
   expect(screen.queryByText('It failed')).toBeNull();
 });
+
+test('the back key ends a wait that has a cross, and no other', () => {
+  const ref = createRef<CustomLoaderHandle>();
+  const onClose = vi.fn();
+  const { rerender } = renderWidget(<CustomLoader ref={ref} />);
+  act(() => ref.current?.setLoading(true));
+  act(() => void backKey.press());
+  expect(screen.getByRole('progressbar')).toBeTruthy();
+  rerender(<CustomLoader ref={ref} onClose={onClose} />);
+  act(() => void backKey.press());
+  expect(onClose).toHaveBeenCalledOnce();
+  expect(screen.queryByRole('progressbar')).toBeNull();
+});

@@ -76,12 +76,9 @@ export function CustomLoader({ onClose, ref }: CustomLoaderProps) {
     abortRequest();
     onClose?.();
   };
-  const goBack = () => {
-    if (hasError && onClose) close();
-  };
 
   return (
-    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={goBack}>
+    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={onClose && close}>
       <View style={styles.cover}>
         {onClose && (
           <TouchableOnce onPress={close} hitSlop={14} style={styles.close} aria-label={words.close}>

@@ -19,6 +19,16 @@ const translations: Record<Language, Record<string, string>> = {
     'Connect your device to change its settings.': 'Verbinde dein Gerät, um seine Einstellungen zu ändern.',
     'privacy policy': 'Datenschutz',
     RETRY: 'WIEDERHOLEN',
+    Warning: 'Hinweis',
+    'In order to use this feature, open app settings and enable location permission':
+      'Öffne die App-Einstellungen und erlaube den Zugriff auf den Standort.',
+    'In order to use this feature, you have to give this permission':
+      'Für diese Funktion brauchen wir diese Berechtigung.',
+    'In order to use this feature, open app settings and enable "access to Nearby devices"':
+      'Öffne die App-Einstellungen und erlaube den Zugriff auf Geräte in der Nähe.',
+    'In order to use this feature, open app settings and enable "connect to Nearby devices"':
+      'Öffne die App-Einstellungen und erlaube die Verbindung mit Geräten in der Nähe.',
+    'Please, enable GPS to pair your device': 'Schalte den Standort ein, um dein Gerät zu koppeln.',
     'Pair a device to use these features.': 'Kopple ein Gerät, um diese Funktionen zu nutzen.',
     'Your device didn’t make the change. Please try again.':
       'Dein Gerät hat das nicht übernommen. Bitte versuche es noch einmal.',
@@ -38,7 +48,17 @@ const translations: Record<Language, Record<string, string>> = {
     'Connect your device to change its settings.': 'Connectez votre appareil pour modifier ses réglages.',
     'privacy policy': 'Confidentialité',
     RETRY: 'RÉESSAYER',
-    'Pair a device to use these features.': 'Associez un appareil pour utiliser ces fonctions.',
+    Warning: 'Attention',
+    'In order to use this feature, open app settings and enable location permission':
+      'Ouvrez les réglages de l’application et autorisez l’accès à la position.',
+    'In order to use this feature, you have to give this permission':
+      'Cette fonction a besoin de cette autorisation.',
+    'In order to use this feature, open app settings and enable "access to Nearby devices"':
+      'Ouvrez les réglages de l’application et autorisez l’accès aux appareils à proximité.',
+    'In order to use this feature, open app settings and enable "connect to Nearby devices"':
+      'Ouvrez les réglages de l’application et autorisez la connexion aux appareils à proximité.',
+    'Please, enable GPS to pair your device': 'Activez la localisation pour ajouter votre appareil.',
+    'Pair a device to use these features.': 'Ajoutez un appareil pour utiliser ces fonctions.',
     'Your device didn’t make the change. Please try again.':
       'Votre appareil n’a pas appliqué la modification. Veuillez réessayer.',
   },

@@ -59,9 +59,9 @@ it('shows the device first; presses and jumps change the tab, tell the host and 
   act(() => jumpTo?.(tabIds.TAB_LOYALTY));
   act(() => jumpTo?.(tabIds.TAB_LOYALTY));
   act(() => jumpTo?.(tabIds.TAB_POD_TRACKER));
-  expect(activeTab()).toBe(tabIds.TAB_LOYALTY);
-  expect(onTabChange.mock.calls.map(([{ index }]) => index)).toEqual([3, 0]);
-  await waitFor(() => expect(clicks()).toEqual(['account', 'orbelclub']));
+  expect(activeTab()).toBe(tabIds.TAB_DEVICE);
+  expect(onTabChange.mock.calls.map(([{ index }]) => index)).toEqual([3, 0, 2]);
+  await waitFor(() => expect(clicks()).toEqual(['account', 'orbelclub', 'home']));
 
   unmount();
   expect(TabsPropsHolder.get()).toBeNull();

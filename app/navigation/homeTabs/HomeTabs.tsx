@@ -62,8 +62,12 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
 
   const latestChange = useRef(changeTo);
   latestChange.current = changeTo;
+  /** Whoever wants a tab that the market lacks finds the device. */
   const jumpTo = useCallback(
-    (wanted: string) => latestChange.current(routes.findIndex(({ key }) => key === wanted)),
+    (wanted: string) => {
+      const place = routes.findIndex(({ key }) => key === wanted);
+      latestChange.current(place < 0 ? routes.findIndex(({ key }) => key === tabIds.TAB_DEVICE) : place);
+    },
     [routes],
   );
 

@@ -3,6 +3,7 @@ import { AEM_PAGES } from '#app/content/aem/aemPages';
 import { hyphenateText } from '#app/content/hyphenation';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TabsPropsHolder } from '#app/foundation/holders/TabsPropsHolder';
+import { NavBar } from '#app/foundation/navBar';
 import { pushModalScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { TenantUrls } from '#app/foundation/tenant';
@@ -75,12 +76,26 @@ const jumpToTab =
   () =>
     onNextTurn(() => TabsPropsHolder.get()?.homeTabs?.jumpTo(tab));
 
-const openWebView: Action = async ({ source, tenant }) => {
+/** Also where whatever has nothing to open leads. */
+const openDeviceTab = jumpToTab(tabIds.TAB_DEVICE);
+
+/** A market without the tab has the page in its menu. */
+const openStores: Action = (context) => {
+  const hasTab = context.tenant?.navbar_android?.includes(NavBar.STORE_LOCATOR);
+  const open =
+    hasTab || !context.urls.WEBVIEW_STORE_LOCATOR
+      ? jumpToTab(tabIds.TAB_STORE_LOCATOR)
+      : openModal(Screens.StoreWebview);
+  return open(context);
+};
+
+const openWebView: Action = async (context) => {
+  const { source, tenant } = context;
   let url = source.webview_url || source.link;
-  if (url && !isWebAddress(url)) return;
+  if (!url || !isWebAddress(url)) return openDeviceTab(context);
   // Anybody may be behind a push, so the session token goes to the market's own pages only.
-  const mayKnowUser = source.webview_restricted === 'true' && url && isOfMarket(url, tenant?.urls);
-  if (url && mayKnowUser) url = await buildRestrictedUrl(url);
+  const mayKnowUser = source.webview_restricted === 'true' && isOfMarket(url, tenant?.urls);
+  if (mayKnowUser) url = await buildRestrictedUrl(url);
   onNextTurn(() => pushModalScreen(Screens.WebView, undefined, { title: source.webview_title, url }));
 };
 
@@ -99,9 +114,11 @@ const openMyAccount: Action = async (context) => {
 
 const openMenuPage =
   (titleKey: string, url: (urls: TenantUrls) => string | undefined): Action =>
-  async ({ urls }) => {
+  async (context) => {
+    const address = url(context.urls);
+    if (!address) return openDeviceTab(context);
     const title = new AEMHelper().getPage(AEM_PAGES.MENU).getComponent(AEM_PAGES.MENU, titleKey);
-    const props = { title: hyphenateText(getAemRawTextLabel(title)), url: url(urls) };
+    const props = { title: hyphenateText(getAemRawTextLabel(title)), url: address };
     await pushModalScreen(Screens.WebView, undefined, props);
   };
 
@@ -113,11 +130,12 @@ const openContactPage: Action = async ({ tenant, urls }) => {
   );
 };
 
-const openDeviceSettings = openModal(Screens.DeviceSettings, ({ deviceIndex }) => ({ deviceIndex }), [
-  Screens.DeviceSettings,
-  Screens.DeviceAdvancedSettings,
-]);
-const openDeviceTab = jumpToTab(tabIds.TAB_DEVICE);
+const openDeviceSettings: Action = async (context) => {
+  const devices = await new DeviceHelper().getAll();
+  if (!devices?.length) return openDeviceTab(context);
+  const shownBy = [Screens.DeviceSettings, Screens.DeviceAdvancedSettings];
+  return openModal(Screens.DeviceSettings, ({ deviceIndex }) => ({ deviceIndex }), shownBy)(context);
+};
 
 const actions = new Map<string, Action>([
   ...Object.entries(featureStacks).map(([code, feature]): [string, Action] => [code, openFeature(feature)]),
@@ -135,7 +153,7 @@ const actions = new Map<string, Action>([
   [Actions.GO_TO_REORDER, openDeviceTab],
   [Actions.GO_TO_FLAVOUR_FOR_YOU, openDeviceTab],
   [Actions.GO_TO_QELO_WORLD, jumpToTab(tabIds.TAB_QELO_WORLD)],
-  [Actions.GO_TO_STORE_LOCATOR, jumpToTab(tabIds.TAB_STORE_LOCATOR)],
+  [Actions.GO_TO_STORE_LOCATOR, openStores],
   [Actions.GO_TO_POD_TRACKER, jumpToTab(tabIds.TAB_POD_TRACKER)],
   [Actions.GO_TO_MY_ACCOUNT, openMyAccount],
   [Actions.GO_TO_MANAGE_NOTIFICATIONS, openModal(Screens.NotificationPreferences)],

@@ -148,6 +148,24 @@ describe('the action of a notification', () => {
   });
 
   it.each([
+    ['a page without an address', { cta: 'CTA:GO_TO_WEBVIEW' }],
+    ['a page that the market lacks', { cta: 'CTA:GO_TO_FAQ_DOZIZU' }],
+    ['settings without a device', { cta: 'CTA:GO_TO_DEVICE_SETTINGS' }],
+  ])('leads from %s to the device tab', async (_, source) => {
+    const jumpTo = vi.fn();
+    TabsPropsHolder.set({ homeTabs: { jumpTo } });
+    await press(source);
+    await eventually(() => expect(jumpTo.mock.calls).toEqual([['tab-device']]));
+    expect(showModal).not.toHaveBeenCalled();
+  });
+
+  it('shows the shops of a market without a tab for them', async () => {
+    CurrentTenantHolder.set({ urls: { de_DE: { WEBVIEW_STORE_LOCATOR: 'https://m.test/shops' } } });
+    await press({ cta: 'CTA:GO_TO_STORE_LOCATOR' });
+    await opens([['StoreWebview', { isModal: true }]]);
+  });
+
+  it.each([
     [{ webview_url: 'https://a.test/x', link: 'https://b.test' }, 'https://a.test/x'],
     [{ link: 'https://b.test/y', webview_restricted: 'true' }, 'https://b.test/y?token=T'],
     [{ link: 'https://b.test/y', webview_restricted: 'TRUE' }, 'https://b.test/y'],

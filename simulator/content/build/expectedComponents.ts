@@ -6,6 +6,8 @@ import type { PageName } from './textTables';
 /** Read by widgets without a screen's binding. */
 const readDirectly: readonly (readonly [PageName, string])[] = [
   [AEM_PAGES.MENU, 'MENU_FEEDBACK'],
+  [AEM_PAGES.POD_TRACKER, 'POD_TRACKER_ZANDOR_POD_USED'],
+  [AEM_PAGES.USAGE_ALERTS, 'USAGE_ALERTS_PUFF_COUNT_ONE'],
   [AEM_PAGES.YOUR_PREFERENCES, 'MNG_SECTION_SOME_WRONG'],
   [AEM_PAGES.YOUR_PREFERENCES, 'MNG_SECTION_TAKING_LONGER'],
 ];

@@ -3,22 +3,17 @@ import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QORIcon } from '#app/design/icons/QORIcon';
+import { dateText } from '#app/design/texts/localTime';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-// Brings the months of every language.
-import '#app/device/usage/weeks';
-import { getLocaleForDateLocalization } from '#app/foundation/dates';
-import { useAppSelector } from '#app/foundation/store/store';
+import { useDateLocale } from '#app/screens/tracking/useDateLocale';
 import type { ExportDateRange } from '../dataExport/exportDateRange';
 
 type DateRangeButtonProps = { aemData: AemData; dateRange: ExportDateRange; onDateRangeClick: () => void };
 
 /** The chosen days, and the way to choose others. */
 export function DateRangeButton({ aemData, dateRange, onDateRangeClick }: DateRangeButtonProps) {
-  const locale = useAppSelector(({ aem }) => aem.locale) ?? undefined;
-  const language = getLocaleForDateLocalization({ locale });
-  const days = [dateRange.startDate, dateRange.endDate]
-    .map((date) => date.clone().locale(language).format('D MMM YYYY'))
-    .join(' - ');
+  const locale = useDateLocale();
+  const days = [dateRange.startDate, dateRange.endDate].map((date) => dateText(date, locale)).join(' - ');
   return (
     <TouchableOnce onPress={onDateRangeClick} style={styles.row}>
       <View style={styles.words}>

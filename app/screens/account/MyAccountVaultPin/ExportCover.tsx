@@ -21,7 +21,7 @@ type ExportCoverProps = {
 export function ExportCover({ visible, sign, title, subtitle, onClose, button }: ExportCoverProps) {
   const words = useSpokenWords();
   return (
-    <Modal visible={visible} transparent animationType="fade" onRequestClose={() => undefined}>
+    <Modal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
       <View style={styles.cover}>
         {onClose && (
           <TouchableOnce onPress={onClose} hitSlop={14} style={styles.close} aria-label={words.close}>

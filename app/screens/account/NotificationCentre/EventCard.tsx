@@ -4,6 +4,7 @@ import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnceWithoutFeedback } from '#app/design/buttons/TouchableOnce';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { colors, fontFamilies } from '#app/design/tokens';
+import { useDateLocale } from '#app/screens/tracking/useDateLocale';
 import type { EventHistoryItem } from '#app/services/backend/iot';
 import { NotificationCategories } from '#app/services/notifications/notificationVocabulary';
 import { suggestionPicture } from '../NotificationOverlay/SuggestionsIcons';
@@ -12,11 +13,11 @@ import { ageOf, readPayload } from './heldEvents';
 type EventCardProps = {
   event: EventHistoryItem;
   aemData: AemData;
-  locale: string | null;
   onPress: () => void;
 };
 
-export function EventCard({ event, aemData, locale, onPress }: EventCardProps) {
+export function EventCard({ event, aemData, onPress }: EventCardProps) {
+  const locale = useDateLocale();
   const { heading, description, category, icon } = readPayload(event) ?? {};
   const texts = {
     now: getAemRawTextLabel(aemData.HOME_NOW),

@@ -54,7 +54,7 @@ async function markRead(events: readonly EventHistoryItem[]) {
 }
 
 /** What the backend has told the user so far; each message leads where it says. */
-export function NotificationCentre({ componentId, aemData, locale }: ScreenProps) {
+export function NotificationCentre({ componentId, aemData }: ScreenProps) {
   const { width } = useWindowDimensions();
   const [events, setEvents] = useState<EventHistoryItem[] | null>(null);
   const nextPage = useRef<string | undefined>(undefined);
@@ -147,7 +147,7 @@ export function NotificationCentre({ componentId, aemData, locale }: ScreenProps
         )}
         {events?.map((event) => (
           <SwipeToDelete key={event.event_id} onDelete={() => remove(event)}>
-            <EventCard event={event} aemData={aemData} locale={locale} onPress={() => void open(event)} />
+            <EventCard event={event} aemData={aemData} onPress={() => void open(event)} />
           </SwipeToDelete>
         ))}
         {events?.length ? <Text style={styles.hint}>{textOf('HOME_SWIPE_LEFT')}</Text> : null}

@@ -27,10 +27,10 @@ it.each([
   [3600, '60 min'],
   [3601, '1 h'],
   [DAY, '24 h'],
-  [DAY + 1, '23 Dec 25'],
+  [DAY + 1, '23/12/25'],
 ])('says how old an event of %d seconds is', (seconds, label) => {
   const texts = { now: 'now', minutesAgo: '$1 min', hoursAgo: '$1 h' };
-  expect(ageOf(event('a', seconds), texts, 'en_GB')).toBe(label);
+  expect(ageOf(event('a', seconds), texts, 'en-gb')).toBe(label);
 });
 
 it('reads only what is an object', () => {

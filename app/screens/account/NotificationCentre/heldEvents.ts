@@ -1,5 +1,5 @@
 import moment, { type Moment } from 'moment';
-import { getLocaleForDateLocalizationForPuffs } from '#app/foundation/dates';
+import { dateText } from '#app/design/texts/localTime';
 import type { EventHistoryItem } from '#app/services/backend/iot';
 import type { PushData } from '#app/services/notifications/pushPayload';
 
@@ -38,12 +38,10 @@ const DAY = 24 * HOUR;
 type AgeTexts = { now: string; minutesAgo: string; hoursAgo: string };
 
 /** How long ago the event was, or its date once that is more than a day. */
-export function ageOf(event: EventHistoryItem, texts: AgeTexts, locale: string | null): string {
+export function ageOf(event: EventHistoryItem, texts: AgeTexts, locale: string): string {
   const time = timeOf(event);
   const age = (Date.now() - time.valueOf()) / 1000;
-  if (age > DAY) {
-    return time.locale(getLocaleForDateLocalizationForPuffs({ locale: locale ?? 'en' })).format('DD MMM YY');
-  }
+  if (age > DAY) return dateText(time, locale);
   if (age > HOUR) return texts.hoursAgo.replace('$1', String(Math.trunc(age / HOUR)));
   const minutes = Math.trunc(age / 60);
   return minutes < 3 ? texts.now : texts.minutesAgo.replace('$1', String(minutes));

@@ -30,6 +30,7 @@ export function RozaDeVazaMap({
   mapViewRef,
 }: RozaDeVazaMapProps) {
   const isReachable = useReachable(device);
+  const isAlerting = isReachable && device?.isAlerting === true;
   return (
     <View style={styles.map}>
       <MapView
@@ -38,6 +39,7 @@ export function RozaDeVazaMap({
         customMapStyle={googleMapDarkStyle}
         accessibilityLabel={label}
         onMapReady={onMapReady}
+        scrollEnabled={isMapInteractionEnabled && !isAlerting}
       >
         {device && hasMarker && (
           <>
@@ -46,10 +48,7 @@ export function RozaDeVazaMap({
           </>
         )}
       </MapView>
-      <RozaDeVazaRadar
-        isAlerting={isReachable && device?.isAlerting === true}
-        isMapInteractionEnabled={isMapInteractionEnabled}
-      />
+      <RozaDeVazaRadar isAlerting={isAlerting} isMapInteractionEnabled={isMapInteractionEnabled} />
     </View>
   );
 }

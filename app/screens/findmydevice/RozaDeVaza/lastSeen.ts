@@ -1,9 +1,9 @@
 import moment, { type Moment } from 'moment';
+import { dateText, timeText } from '#app/design/texts/localTime';
 
 /** When a device was last seen, of today only the time; the prefix comes before that. */
 export function lastSeenText(seconds: number, today: string, locale: string, now: Moment = moment()): string {
-  const time = moment.unix(seconds).locale(locale);
-  const isEnglish = locale.split('-')[0] === 'en';
-  if (time.isSame(now, 'day')) return `${today} ${time.format(isEnglish ? 'h:mm A' : 'LT')}`.trim();
-  return time.format(isEnglish ? 'M/D/YY h:mm A' : 'l LT');
+  const time = moment.unix(seconds);
+  const day = time.isSame(now, 'day') ? today : dateText(time, locale);
+  return `${day} ${timeText(time, locale)}`.trim();
 }

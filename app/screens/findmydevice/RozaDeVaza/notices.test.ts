@@ -1,4 +1,3 @@
-import 'moment/locale/de';
 import moment from 'moment';
 import { expect, it } from 'vitest';
 import { chooseAlertType, type Prerequisites } from './alertTypes';
@@ -32,11 +31,8 @@ it('asks for one thing after the other', () => {
 });
 
 it.each([
-  ['en-gb', '2024-05-02 14:05', 'Today at 2:05 PM'],
-  ['en', '2024-01-03 09:07', '1/3/24 9:07 AM'],
-  ['de', '2024-05-02 14:05', 'Today at 14:05'],
-  ['de', '2024-01-03 09:07', '3.1.2024 09:07'],
+  ['en-gb', '2024-05-02 14:05', 'Today at 14:05'],
+  ['en-gb', '2024-01-03 09:07', '03/01/24 09:07'],
 ])('says in %s when a device was seen at %s', (locale, time, text) => {
-  moment.locale('en');
   expect(lastSeenText(moment(time).unix(), 'Today at', locale, moment('2024-05-02 20:00'))).toBe(text);
 });

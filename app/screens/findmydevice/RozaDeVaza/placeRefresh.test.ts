@@ -48,7 +48,7 @@ it('goes on without a position and without the address service', async () => {
     findAddress: () => Promise.reject(new Error('no service')),
   });
   await refresh();
-  expect(addresses()).toEqual([undefined, null, undefined]);
+  expect(addresses()).toEqual([undefined, 'Old street', undefined]);
   expect(running.at(-1)).toBe(false);
 });
 

@@ -9,7 +9,7 @@ export type PlaceServices = {
   notePosition(): Promise<void>;
   /** Null when nobody knows it. */
   findAddress(latitude: number, longitude: number): Promise<string | null>;
-  setAddress(deviceAddress: string, decodedAddress: string | null): void;
+  setAddress(deviceAddress: string, decodedAddress: string): void;
   onRunning(isRunning: boolean): void;
 };
 
@@ -27,8 +27,9 @@ export function createPlaceRefresh(services: PlaceServices): () => Promise<void>
     const { latitude, longitude } = location.coords;
     const decoded = await services.findAddress(latitude, longitude).catch(() => null);
     // The device may have moved on while the answer was on its way.
-    if (isSamePlace(location, find(address))) services.setAddress(address, decoded);
-    else isOutdated = true;
+    if (!isSamePlace(location, find(address))) isOutdated = true;
+    // A look-up that brings nothing leaves what is known of the place.
+    else if (decoded) services.setAddress(address, decoded);
   }
 
   async function run() {

@@ -153,9 +153,12 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
     kinds.current?.hide();
   };
 
-  const preview = () => {
+  /** It changes nothing, so a change need not wait for it. */
+  const preview = async () => {
     analytics.logFirebaseEventClick(Events.UA_PREVIEW);
-    void make(async () => !(await previewUsageAlert(address))[1]);
+    refusal.forget();
+    const [, error] = await previewUsageAlert(address);
+    if (error) refusal.tell();
   };
 
   const showPrivacyPolicy = () => {
@@ -212,7 +215,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
               analytics.logFirebaseEventClick(Events.UA_EDIT);
               openEditor('change');
             }}
-            onPreview={preview}
+            onPreview={() => void preview()}
             onShowAlertTypeOverlay={() => {
               analytics.logFirebaseEventClick(Events.UA_SETTINGS);
               kinds.current?.show(state.kind);

@@ -8,9 +8,11 @@ import {
   getAemRawTextLabel,
   getAemRawTextLabelWithPlaceholders,
 } from '#app/content/labels';
+import { formFor, singulars } from '#app/content/plurals';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { Card } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
+import { timeText } from '#app/design/texts/localTime';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { AlertActions } from '#app/screens/controls/BatteryControl/AlertActions';
@@ -104,7 +106,7 @@ export function UsageAlertsPrincipal({
       {reachedAt !== undefined && (
         <Text style={styles.reached}>
           {text('USAGE_ALERTS_TIME_REACHED')}{' '}
-          <Text style={styles.time}>{moment.unix(reachedAt).locale(locale).format('LT')}</Text>
+          <Text style={styles.time}>{timeText(reachedAt * 1000, locale)}</Text>
         </Text>
       )}
       {isLoaded && (
@@ -130,7 +132,10 @@ export function UsageAlertsPrincipal({
               <Text style={styles.name}>
                 {limit === null
                   ? text('USAGE_ALERTS_PUFF_COUNT_PLACEHOLDER')
-                  : getAemRawTextLabelWithPlaceholders(aemData.USAGE_ALERTS_PUFF_COUNT, limit)}
+                  : getAemRawTextLabelWithPlaceholders(
+                      formFor(limit, singulars.puffADay(), aemData.USAGE_ALERTS_PUFF_COUNT),
+                      limit,
+                    )}
               </Text>
               <QORIcon name="edit" size={18} color={colors.grey} />
             </TouchableOnce>

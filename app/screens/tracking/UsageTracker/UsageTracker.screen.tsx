@@ -98,7 +98,7 @@ export function UsageTracker({
     new AnalyticsHelper().logFirebaseEventScreenView(tabs[tab]?.screenView ?? '');
   };
   const move = (direction: 1 | -1) => {
-    setPeriod(moved(period, direction));
+    setPeriod((shown) => moved(shown, direction));
     new AnalyticsHelper().logFirebaseEventClick(direction > 0 ? 'date_next' : 'date_back');
   };
   const noteSheet = (sheet: BottomSliderHandle | null) => {

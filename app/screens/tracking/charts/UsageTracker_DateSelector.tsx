@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
+import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies, ScaledValue, touchSlop } from '#app/design/tokens';
@@ -41,10 +41,11 @@ export function UsageTracker_DateSelector({
 
 const SIZE = ScaledValue(30);
 
+/** Whoever goes back a month presses quickly, and every press counts. */
 const Arrow = ({ icon, name, onPress }: { icon: QORIconName; name: string; onPress: () => void }) => (
-  <TouchableOnce onPress={() => onPress()} aria-label={name} hitSlop={touchSlop(SIZE)} style={styles.arrow}>
+  <TouchableOpacityEx onPress={onPress} aria-label={name} hitSlop={touchSlop(SIZE)} style={styles.arrow}>
     <QORIcon name={icon} size={ScaledValue(16)} />
-  </TouchableOnce>
+  </TouchableOpacityEx>
 );
 
 const styles = StyleSheet.create({

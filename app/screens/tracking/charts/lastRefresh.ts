@@ -1,7 +1,7 @@
-import moment from 'moment';
+import { dateText, timeText } from '#app/design/texts/localTime';
 import type { DailyRecord } from '#app/device/usage/usageCollections';
 
-/** When the device's figures last changed or it was last in touch, in the words of the date locale. */
+/** When the device's figures last changed or it was last in touch, in the form of the date locale. */
 export function lastRefreshText(
   records: readonly DailyRecord[],
   address: string | null,
@@ -14,10 +14,5 @@ export function lastRefreshText(
     if (serial === address && lastUpdate > latest) latest = lastUpdate;
   }
   if (!latest) return null;
-  const time = moment(latest).locale(locale);
-  const text =
-    locale === 'fr'
-      ? `${time.format('DD MMM').replace(/\.$/, '')} ${time.format('YYYY — HH:mm')}`
-      : time.format('D MMM YYYY — LT');
-  return text.toUpperCase();
+  return `${dateText(latest, locale)} — ${timeText(latest, locale)}`;
 }

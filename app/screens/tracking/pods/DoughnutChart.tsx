@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Circle, G, Path, Svg } from 'react-native-svg';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
+import { formFor, singulars } from '#app/content/plurals';
 import { colors, fontFamilies } from '#app/design/tokens';
 import { SpokenFigures } from '../SpokenFigures';
 import { capitals, trackerStyles } from '../trackerLooks';
@@ -60,7 +61,11 @@ export function DoughnutChart({ data, aemData, isSyncingHistory }: DoughnutChart
       </Svg>
       <View style={styles.center}>
         <Text style={styles.count}>{pods || '--'}</Text>
-        <Text style={styles.unit}>{getAemRawTextLabel(aemData.POD_TRACKER_ZANDOR_PODS_USED)}</Text>
+        <Text style={styles.unit}>
+          {getAemRawTextLabel(
+            formFor(pods || null, singulars.podUsed(), aemData.POD_TRACKER_ZANDOR_PODS_USED),
+          )}
+        </Text>
       </View>
       {slices
         .filter(({ index, data: { share } }) => index < LABELLED && share >= LEAST_LABELLED)

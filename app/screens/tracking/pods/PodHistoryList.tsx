@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel, getAemRawTextLabelWithPlaceholders } from '#app/content/labels';
+import { dateText } from '#app/design/texts/localTime';
 import { colors, ScaledValue } from '#app/design/tokens';
 import type { PodTrackerRecord } from '#app/device/usage/usageCollections';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -73,7 +74,10 @@ function PodHistoryCard({ pod, flavourOf, aemData }: PodHistoryCardProps) {
           <FlavourIcon address={flavour?.icon} size={ScaledValue(32)} ground={colors.charcoal} />
           <Text style={styles.name}>{flavour?.name}</Text>
         </View>
-        <Fact label={label('POD_TRACKER_FIRST_USED')} value={firstUse(aemData, createdAt, locale)} />
+        <Fact
+          label={label('POD_TRACKER_FIRST_USED')}
+          value={createdAt ? dateText(createdAt, locale) : '--'}
+        />
         <Fact
           label={label('POD_TRACKER_NICOTINE')}
           value={getAemRawTextLabelWithPlaceholders(aemData.POD_TRACKER_MG, nicotine)}
@@ -85,14 +89,6 @@ function PodHistoryCard({ pod, flavourOf, aemData }: PodHistoryCardProps) {
       </View>
     </View>
   );
-}
-
-/** English has its own way with the day; other languages write the date as they do elsewhere. */
-function firstUse(aemData: AemData, createdAt: number, locale: string): string {
-  if (!createdAt) return monthName(aemData, null);
-  const date = moment(createdAt).locale(locale);
-  if (!date.locale().startsWith('en')) return date.format('LL');
-  return `${monthName(aemData, date.month() + 1)} ${date.format('Do YYYY')}`;
 }
 
 const Fact = ({ label, value }: { label: string; value: string }) => (

@@ -81,6 +81,7 @@ export const tracking: PagesTexts = {
     POD_TRACKER_HOURS: 'Stunden',
     POD_TRACKER_DAYS: 'Tage',
     POD_TRACKER_ZANDOR_PODS_USED: 'Pods',
+    POD_TRACKER_ZANDOR_POD_USED: 'Pod',
     POD_TRACKER_BREAKDOWN: 'Deine Sorten',
     POD_TRACKER_MOST_USED: 'Favorit',
     POD_TRACKER_ZANDOR_PODS: 'Pods: $1',
@@ -124,6 +125,7 @@ export const tracking: PagesTexts = {
     USAGE_ALERTS_DAILY_BODY:
       'Dein Gerät meldet sich, wenn du dein Limit erreicht hast. Es funktioniert danach weiter wie gewohnt.',
     USAGE_ALERTS_PUFF_COUNT: '$1 Züge am Tag',
+    USAGE_ALERTS_PUFF_COUNT_ONE: '$1 Zug am Tag',
     USAGE_ALERTS_PREVIEW: 'Ausprobieren',
     USAGE_ALERTS_PUFF_COUNT_HEADER: 'Dein Limit',
     USAGE_ALERTS_PUFF_COUNT_PLACEHOLDER: 'Züge am Tag',

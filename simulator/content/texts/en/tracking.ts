@@ -80,6 +80,7 @@ export const tracking: PagesTexts = {
     POD_TRACKER_HOURS: 'hours',
     POD_TRACKER_DAYS: 'days',
     POD_TRACKER_ZANDOR_PODS_USED: 'Pods',
+    POD_TRACKER_ZANDOR_POD_USED: 'Pod',
     POD_TRACKER_BREAKDOWN: 'Your flavours',
     POD_TRACKER_MOST_USED: 'Favourite',
     POD_TRACKER_ZANDOR_PODS: 'Pods: $1',
@@ -123,6 +124,7 @@ export const tracking: PagesTexts = {
     USAGE_ALERTS_DAILY_BODY:
       'Your device lets you know when you’ve reached your limit. It keeps working as usual.',
     USAGE_ALERTS_PUFF_COUNT: '$1 puffs a day',
+    USAGE_ALERTS_PUFF_COUNT_ONE: '$1 puff a day',
     USAGE_ALERTS_PREVIEW: 'Preview',
     USAGE_ALERTS_PUFF_COUNT_HEADER: 'Your limit',
     USAGE_ALERTS_PUFF_COUNT_PLACEHOLDER: 'Puffs a day',

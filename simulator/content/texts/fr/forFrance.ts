@@ -6,6 +6,11 @@ const replacements: readonly (readonly [RegExp, string])[] = [
   [/\bNIP\b/g, 'code PIN'],
   [/\bcourriel/g, 'e-mail'],
   [/\bCourriel/g, 'E-mail'],
+  [/jumelage/g, 'association'],
+  [/Jumelage/g, 'Association'],
+  [/jumel/g, 'associ'],
+  [/Jumel/g, 'Associ'],
+  [/\b(l)e (?=associ)/gi, '$1’'],
   [/exemple\.ca\b/g, 'exemple.fr'],
   [/(\p{L})(?=[?!](?:["<\s]|$))/gu, `$1${NO_BREAK_SPACE}`],
 ];

@@ -81,6 +81,7 @@ export const tracking: PagesTexts = {
     POD_TRACKER_HOURS: 'heures',
     POD_TRACKER_DAYS: 'jours',
     POD_TRACKER_ZANDOR_PODS_USED: 'Capsules',
+    POD_TRACKER_ZANDOR_POD_USED: 'Capsule',
     POD_TRACKER_BREAKDOWN: 'Vos saveurs',
     POD_TRACKER_MOST_USED: 'Préférée',
     POD_TRACKER_ZANDOR_PODS: 'Capsules : $1',
@@ -126,6 +127,7 @@ export const tracking: PagesTexts = {
     USAGE_ALERTS_DAILY_BODY:
       'Votre appareil vous avertit quand vous atteignez votre limite. Il continue ensuite de fonctionner comme d’habitude.',
     USAGE_ALERTS_PUFF_COUNT: '$1 bouffées par jour',
+    USAGE_ALERTS_PUFF_COUNT_ONE: '$1 bouffée par jour',
     USAGE_ALERTS_PREVIEW: 'Essayer',
     USAGE_ALERTS_PUFF_COUNT_HEADER: 'Votre limite',
     USAGE_ALERTS_PUFF_COUNT_PLACEHOLDER: 'Bouffées par jour',
