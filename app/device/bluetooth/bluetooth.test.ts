@@ -42,7 +42,7 @@ afterEach(() => {
 test('paired devices are brought back, and those that answer count as connected', async () => {
   await BluetoothHelper.connectDevices();
   await vi.waitFor(() => {
-    expect(record(PELORA)).toMatchObject({ connected: true, connecting: false, isSyncingHistory: true });
+    expect(record(PELORA)).toMatchObject({ connected: true, connecting: false });
     expect(record(ZARQ)).toMatchObject({ connecting: true });
   }, 10_000);
   expect(connect.mock.calls).toEqual([[ZARQ, false]]);

@@ -43,7 +43,7 @@ async function checkBattery(device: Device, { level, isCharging }: BatteryReport
   const { deviceObject } = device;
   if (deviceObject?.connected && !isCharging) {
     const threshold = await getAlertThreshold(device);
-    if (threshold > 0 && level < threshold) void notifyLowBattery(deviceObject, level);
+    if (threshold > 0 && level < threshold) notifyLowBattery(deviceObject, level);
   }
   reportToThing(device, 'BATTERY_PERCENTAGE', level);
 }

@@ -3,7 +3,6 @@ import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Screens } from '#app/foundation/screens';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { replacePlaceholders } from '#app/foundation/text';
-import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import {
   NotificationActions,
   NotificationCategories,
@@ -22,10 +21,9 @@ const kinds = {
 
 const SHOWN_MS = 5000;
 
-async function notify(kind: keyof typeof kinds, record: DeviceRecord): Promise<void> {
+function notify(kind: keyof typeof kinds, record: DeviceRecord): void {
   const { key, title, message } = kinds[kind];
   const texts = getAemData(Screens.NotificationOverlay);
-  const deviceIndex = await new DeviceHelper().getDeviceIndex(record.deviceAddress);
   showLocalNotification({
     title: replacePlaceholders(getAemRawHeaderLabel(texts[`${key}_HEADLINE`], title), record),
     message: replacePlaceholders(getAemRawTextLabel(texts[`${key}_TEXT`], message), record),
@@ -35,7 +33,7 @@ async function notify(kind: keyof typeof kinds, record: DeviceRecord): Promise<v
       generatedAt: new Date(),
       duration: SHOWN_MS,
       icon: 'battery-in-charge',
-      deviceIndex,
+      deviceAddress: record.deviceAddress,
       deviceColor: record.deviceColor,
       deviceType: record.type,
     },
@@ -52,14 +50,14 @@ export type BatterySaving = {
 };
 
 /** Tells when the battery saver has changed. The record is from before the report. */
-export async function notifyBatterySaver(
+export function notifyBatterySaver(
   before: DeviceRecord | null,
   saving: BatterySaving,
   cloudLevel = before?.cloudLevel,
-): Promise<void> {
+): void {
   if (!before || !saving.batterySavingEnabled) return;
   const isSame = before.batterySavingEnabled === true && before.batterySavingOn === !!saving.batterySavingOn;
   if (isSame) return;
   const isLow = Number(before.level) < saving.batterySavingThresholdValue;
-  await notify(isLow ? 'saverOn' : 'saverOff', { ...before, ...saving, cloudLevel });
+  notify(isLow ? 'saverOn' : 'saverOff', { ...before, ...saving, cloudLevel });
 }

@@ -41,7 +41,7 @@ export async function onCloudInfoChange(report: CloudReport): Promise<void> {
   const before = recordOf(deviceAddress, { cloudLevel, autotuneOn: autotuneOn ?? undefined, ...saving });
   const device = await new DeviceHelper().getByDeviceAddress(deviceAddress);
   if (!device) return;
-  if (saving) void notifyBatterySaver(before, saving, cloudLevel);
+  if (saving) notifyBatterySaver(before, saving, cloudLevel);
   await reportCloudLevel(device, cloudLevel);
 }
 
@@ -56,5 +56,5 @@ export async function onPowerSaveModeInfoChange(report: SavingReport): Promise<v
   const saving = savingOf(report);
   const before = recordOf(report.deviceAddress, saving);
   const device = await new DeviceHelper().getByDeviceAddress(report.deviceAddress);
-  if (device) void notifyBatterySaver(before, saving);
+  if (device) notifyBatterySaver(before, saving);
 }

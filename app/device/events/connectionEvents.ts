@@ -42,12 +42,15 @@ export function onConnectionStateChange(report: ConnectionReport): void {
     if (connectionState === ConnectionStatus.Disconnected) updateDevice(deviceAddress, { connected });
     return;
   }
-  updateDevice(
-    deviceAddress,
-    connected ? { connected, isInUpdateMode: false, lastConnection: Date.now() } : { connected },
-  );
-
+  if (!connected || discoveryServicesState === 'failed') updateDevice(deviceAddress, { connected: false });
+  // A device that is only linked takes no command yet.
   if (!connected || discoveryServicesState !== 'discovered') return;
+  updateDevice(deviceAddress, {
+    connected,
+    connecting: false,
+    isInUpdateMode: false,
+    lastConnection: Date.now(),
+  });
   if (!isUndisturbed()) return void welcomeLater(deviceType, deviceAddress);
   welcome(deviceType, deviceAddress);
   updateDevice(deviceAddress, { puffRecordsCounter: 0, syncPercentage: 0 });

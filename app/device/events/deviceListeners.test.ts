@@ -110,7 +110,9 @@ test('a device that connects tells all about itself, and every change later', as
 });
 
 test.each([
-  [{ connectionState: 'connected', deviceType: 'Cumbrel', discoveryServicesState: 'failed' }, true],
+  [{ connectionState: 'connected', deviceType: 'Cumbrel', discoveryServicesState: 'discovered' }, true],
+  [{ connectionState: 'connected', deviceType: 'Cumbrel', discoveryServicesState: 'failed' }, false],
+  [{ connectionState: 'connected', deviceType: 'Cumbrel' }, 'as before'],
   [{ connectionState: 'Connected & Ready', deviceType: 'Cumbrel' }, false],
   [{ connectionState: 'disconnected', deviceType: 'DFU' }, false],
   [{ connectionState: 'connected', deviceType: 'DFU' }, false],
@@ -162,7 +164,7 @@ test('a low battery is told each time, by the setting of the device or else of t
     userInfo: {
       category: 'BATTERY',
       cta: 'CTA:GO_TO_BATTERY_CONTROL',
-      deviceIndex: 0,
+      deviceAddress: PELORA,
       deviceType: 'Cumbrel',
     },
   });

@@ -9,9 +9,16 @@ const REST_MS = 1000;
 
 function noteProgress({ deviceAddress, puffRecordsCounter = 0 }: CounterReport): void {
   if (!deviceAddress) return;
-  const total = getStoreDeviceByAddress(store.getState(), deviceAddress)?.numPuffsToSync ?? 0;
+  const { connected, numPuffsToSync: total = 0 } =
+    getStoreDeviceByAddress(store.getState(), deviceAddress) ?? {};
   const syncPercentage = total > 0 ? Math.min((puffRecordsCounter / total) * 100, 100) : 0;
-  updateDevice(deviceAddress, { puffRecordsCounter, syncPercentage });
+  // A report that was held back may come after the end, when nothing is expected any more.
+  const isUnderWay = connected === true && puffRecordsCounter < total;
+  updateDevice(deviceAddress, {
+    puffRecordsCounter,
+    syncPercentage,
+    ...(isUnderWay && { isSyncingHistory: true }),
+  });
 }
 
 /** A device that sends its history reports more often than the screen has to change. */

@@ -25,14 +25,12 @@ export const getBuzzLevel = (deviceAddress: string) => timed(() => VindelSDK.get
 
 export const getPodData = (deviceAddress: string) => timed(() => VindelSDK.getPodData(deviceAddress));
 
-/** Also notes in the device's record whether it is sending its history. */
+/** Only ends the mark of a sync: a device says that it is at it also when it then finds nothing to send. */
 export async function getHistorySyncStatus(deviceAddress: string) {
   const pair = await timed(() => VindelSDK.getHistorySyncStatus(deviceAddress));
   const [answer] = pair;
-  if (answer) {
-    const { isSyncingHistory } = answer;
-    store.dispatch(devicesActions.updateDevice(answer.deviceAddress, { isSyncingHistory }));
-  }
+  if (answer?.isSyncingHistory === false)
+    store.dispatch(devicesActions.updateDevice(answer.deviceAddress, { isSyncingHistory: false }));
   return pair;
 }
 

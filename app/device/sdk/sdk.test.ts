@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { devicesActions } from '#app/foundation/store/actions';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import { store } from '#app/foundation/store/store';
 import { provideDeviceSdk, type VindelSdk } from '#platform/deviceSdk';
 import { PELORA, signInWithDevices } from '../usage/usageFixture';
@@ -106,10 +107,17 @@ test('levels that the device took are kept at the backend as texts', async () =>
   provide({ setHapticLevel: () => Promise.reject('gone') });
   expect(await setHapticLevel(PELORA, 75)).toEqual([null, 'gone']);
   expect(stored('HAPTIC_INTENSITY')).toBe('50');
+});
 
-  store.dispatch(devicesActions.updateDevice(PELORA, { isSyncingHistory: false }));
-  provide({ getHistorySyncStatus: async () => ({ deviceAddress: PELORA, isSyncingHistory: true }) });
-  await getHistorySyncStatus('another');
-  const record = store.getState().devices.devices.find(({ deviceAddress }) => deviceAddress === PELORA);
-  expect(record?.isSyncingHistory).toBe(true);
+test.each([
+  [false, true, false],
+  [true, true, true],
+  [true, false, false],
+])('a device marked as syncing (%s) that says %s stays so: %s', async (before, said, after) => {
+  vi.useRealTimers();
+  await signInWithDevices();
+  store.dispatch(devicesActions.updateDevice(PELORA, { isSyncingHistory: before }));
+  provide({ getHistorySyncStatus: async () => ({ deviceAddress: PELORA, isSyncingHistory: said }) });
+  await getHistorySyncStatus(PELORA);
+  expect(getStoreDeviceByAddress(store.getState(), PELORA)?.isSyncingHistory).toBe(after);
 });

@@ -108,6 +108,7 @@ function showDeviceError(eventCode: number, record: DeviceRecord | undefined): v
     message: replacePlaceholders(getAemRawTextLabel(texts[keys.body as ContentKey]), record),
     userInfo: {
       category: NotificationCategories.DEVICE_ERROR,
+      deviceAddress: record?.deviceAddress,
       cta: NotificationActions.GO_TO_DEVICE_HELP,
       generatedAt: new Date(),
       icon: 'alert-triangle-outline',

@@ -64,6 +64,7 @@ export type DeviceRecord = {
   uiSection1Version?: number | string;
   uiSection2Version?: number | string;
   firmware?: DeviceFirmware;
+  /** Ready for commands: more than a link, its services are known. */
   connected?: boolean;
   connecting?: boolean;
   /** It takes nothing but firmware. */
@@ -80,7 +81,6 @@ export type DeviceRecord = {
   /** Tenths of a watt, as the two levels before a saving mode. */
   cloudLevel?: number;
   previousCloudLevel?: number;
-  previousCloudLevelBeforeBatterySaver?: number;
   autotuneOn?: boolean | number;
   /** Null when the device did not report it. */
   batterySavingOn?: boolean | null;
@@ -112,7 +112,7 @@ export type NotificationUserInfo = {
   duration?: number;
   delay?: number;
   icon?: string;
-  deviceIndex?: number;
+  deviceAddress?: string;
   deviceColor?: string;
   deviceType?: string;
   /** Stays on screen until the user dismisses it. */

@@ -7,18 +7,18 @@ type Props = Record<string, unknown>;
 
 export type FeatureStack = {
   screen: string;
-  props: (deviceIndex: number, device?: DeviceRecord) => Props;
+  props: (device: DeviceRecord) => Props;
   /** Shown while its property is "unchecked". */
-  tutorial: { screen: string; property: string; props?: (deviceIndex: number) => Props };
+  tutorial: { screen: string; property: string; props?: (device: DeviceRecord) => Props };
   /** Shown until its property is "accepted". */
   optIn?: { screen: string; property: string };
 };
 
-const forDevice = (deviceIndex: number): Props => ({ deviceIndex });
+const forDevice = ({ deviceAddress }: DeviceRecord): Props => ({ deviceAddress });
 const firstTime = (): Props => ({ featureFirstTime: true });
-const firstTimeForDevice = (deviceIndex: number): Props => ({
+const firstTimeForDevice = ({ deviceAddress }: DeviceRecord): Props => ({
   featureFirstTime: true,
-  deviceIndex,
+  deviceAddress,
   isModal: true,
 });
 
@@ -42,7 +42,7 @@ const cloudControl: FeatureStack = {
 const batteryControl: FeatureStack = {
   screen: Screens.BatteryControl,
   // Without the present power its low-power switch would stand at off.
-  props: (deviceIndex, device) => ({ deviceIndex, deviceWattage: device?.cloudLevel }),
+  props: ({ deviceAddress, cloudLevel }) => ({ deviceAddress, deviceWattage: cloudLevel }),
   tutorial: {
     screen: Screens.BatteryControl_Tutorial,
     property: CustomerProperties.BATTERYSAVE,
@@ -74,7 +74,7 @@ export const featureStacks: Readonly<Record<string, FeatureStack>> = {
   },
   [NotificationActions.GO_TO_AUTO_LOCK]: {
     screen: Screens.Autolock,
-    props: (deviceIndex) => ({ deviceIndex, isModal: false }),
+    props: ({ deviceAddress }) => ({ deviceAddress, isModal: false }),
     tutorial: {
       screen: Screens.Autolock_Tutorial,
       property: CustomerProperties.LOCK_TUTORIAL,

@@ -6,6 +6,8 @@ import { TabsPropsHolder } from '#app/foundation/holders/TabsPropsHolder';
 import { NavBar } from '#app/foundation/navBar';
 import { pushModalScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
+import { store } from '#app/foundation/store/store';
 import type { TenantUrls } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser } from '#app/foundation/userSession';
@@ -38,9 +40,9 @@ export async function runAction(context: ActionContext): Promise<void> {
 
 const openFeature =
   (feature: FeatureStack): Action =>
-  async ({ deviceIndex, currentScreen }) => {
-    const devices = await new DeviceHelper().getAll();
-    if (!devices?.length) return;
+  async ({ deviceAddress, currentScreen }) => {
+    const device = getStoreDeviceByAddress(store.getState(), deviceAddress);
+    if (!device) return;
     const { screen, props, tutorial, optIn } = feature;
     const [tutorialState, optInState] = await new ThingsHelper('CUSTOMER').getProperties(
       [tutorial.property, optIn?.property ?? []]
@@ -48,11 +50,9 @@ const openFeature =
         .map((name) => ({ name, cast: ThingsHelper.CAST_NONE })),
     );
     if (currentScreen === screen) return;
-    const stack = [
-      { screenName: screen, screenProps: props(deviceIndex, devices[deviceIndex]?.deviceObject) },
-    ];
+    const stack = [{ screenName: screen, screenProps: props(device) }];
     if (tutorialState === ThingValues.Unchecked) {
-      stack.push({ screenName: tutorial.screen, screenProps: tutorial.props?.(deviceIndex) ?? {} });
+      stack.push({ screenName: tutorial.screen, screenProps: tutorial.props?.(device) ?? {} });
     }
     if (optIn && optInState !== ThingValues.Accepted) {
       stack.push({ screenName: optIn.screen, screenProps: {} });
@@ -130,11 +130,11 @@ const openContactPage: Action = async ({ tenant, urls }) => {
   );
 };
 
-const openDeviceSettings: Action = async (context) => {
-  const devices = await new DeviceHelper().getAll();
-  if (!devices?.length) return openDeviceTab(context);
+const openDeviceSettings: Action = (context) => {
+  const { deviceAddress } = context;
+  if (!getStoreDeviceByAddress(store.getState(), deviceAddress)) return openDeviceTab(context);
   const shownBy = [Screens.DeviceSettings, Screens.DeviceAdvancedSettings];
-  return openModal(Screens.DeviceSettings, ({ deviceIndex }) => ({ deviceIndex }), shownBy)(context);
+  return openModal(Screens.DeviceSettings, () => ({ deviceAddress }), shownBy)(context);
 };
 
 const actions = new Map<string, Action>([

@@ -58,7 +58,7 @@ async function press(source: PushData) {
 
 async function pair() {
   await setAppConfig({ devices: [{ deviceAddress: 'A' }, { deviceAddress: 'B' }] });
-  store.dispatch(devicesActions.addDevice({ deviceAddress: 'B', cloudLevel: 25 }));
+  store.dispatch(devicesActions.setDevices([{ deviceAddress: 'A' }, { deviceAddress: 'B', cloudLevel: 25 }]));
 }
 
 function setCustomer(properties: Record<string, string>) {
@@ -91,21 +91,21 @@ describe('the action of a notification', () => {
   it('puts what the user has not seen yet before the feature', async () => {
     await pair();
     setCustomer({ ROZADEVAZA: 'unchecked', OPT_IN_ROZADEVAZA: 'refused' });
-    await press({ cta: 'CTA:GO_TO_ROZA_DE_VAZA', deviceIndex: 1 });
+    await press({ cta: 'CTA:GO_TO_ROZA_DE_VAZA', deviceAddress: 'B' });
     await opens([
-      ['RozaDeVaza', { deviceIndex: 1 }],
+      ['RozaDeVaza', { deviceAddress: 'B' }],
       ['RozaDeVaza_Tutorial', {}],
       ['RozaDeVaza_OptIn', {}],
     ]);
     setCustomer({ ROZADEVAZA: 'accepted', OPT_IN_ROZADEVAZA: 'accepted' });
     await press({ cta: 'SUGGESTIONS:ENABLE_ROZA_DE_VAZA' });
-    await opens([['RozaDeVaza', { deviceIndex: 0 }]]);
+    await opens([['RozaDeVaza', { deviceAddress: 'A' }]]);
   });
 
   it('tells battery control the power of its device', async () => {
     await pair();
-    await press({ cta: 'CTA:GO_TO_BATTERY_CONTROL', deviceIndex: '1' as unknown as number });
-    await opens([['BatteryControl', { deviceIndex: 1, deviceWattage: 25 }]]);
+    await press({ cta: 'CTA:GO_TO_BATTERY_CONTROL', deviceIndex: '1' });
+    await opens([['BatteryControl', { deviceAddress: 'B', deviceWattage: 25 }]]);
   });
 
   it.each([
@@ -118,7 +118,7 @@ describe('the action of a notification', () => {
       'FIRMWARE:NEW_FW_AVAILABLE',
       Screens.Home,
       true,
-      [['DeviceSettings', { isModal: true, deviceIndex: 0 }]],
+      [['DeviceSettings', { isModal: true, deviceAddress: 'A' }]],
     ],
     ['CTA:GO_TO_MY_PREFERENCES', Screens.Home, false, [['Preferences', { isModal: true }]]],
     ['constructor', Screens.Home, true, []],

@@ -5,10 +5,10 @@ import { GradientBackgroundView, GradientBorderView } from '#app/design/gradient
 import { colors, ERROR_LINE, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 
 type DeviceConnectionStatusBadgeProps = {
-  /** The device's place in the store. */
-  index: number;
+  deviceAddress: string | null;
   aemData: AemData;
   style?: StyleProp<ViewStyle>;
   indicatorStyle?: StyleProp<ViewStyle>;
@@ -22,16 +22,15 @@ const NO_FRAME = ['transparent', 'transparent'];
 
 /** Tells whether a device is there: nothing is while the phone's Bluetooth is off. */
 export function DeviceConnectionStatusBadge({
-  index,
+  deviceAddress,
   aemData,
   style,
   indicatorStyle,
   textStyle,
   transparentGradient,
 }: DeviceConnectionStatusBadgeProps) {
-  const isConnected = useAppSelector(
-    ({ app, devices }) => app.bluetoothEnabled === true && devices.devices[index]?.connected === true,
-  );
+  const isBluetoothOn = useAppSelector(({ app }) => app.bluetoothEnabled === true);
+  const isConnected = useDevice(deviceAddress)?.connected === true && isBluetoothOn;
   const { feature, homeDrawer } = useCurrentTheme();
   const frame = homeDrawer?.header?.deviceStatus?.border?.colors;
   const present = feature?.ROZA_DE_VAZA?.primary ?? colors.mint;

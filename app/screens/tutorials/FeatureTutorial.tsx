@@ -8,7 +8,7 @@ import { appear } from '#app/design/motion/motion';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { DeviceProfiles } from '#app/foundation/devices';
-import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -20,8 +20,8 @@ import { type Feature, features } from './features';
 import { noteIntroduction } from './noteIntroduction';
 
 export type FeatureTutorialProps = ScreenProps & {
-  /** The films show the model of the device at this place of the list. */
-  deviceIndex?: number;
+  /** The films show the model of this device. */
+  deviceAddress?: string;
   /** The user opens the feature for the first time; it lies below. */
   featureFirstTime?: boolean;
   /** It is the top screen of a modal. */
@@ -33,12 +33,12 @@ export function FeatureTutorial({
   feature: name,
   componentId,
   aemData,
-  deviceIndex = -1,
+  deviceAddress,
   featureFirstTime,
   isModal,
 }: FeatureTutorialProps & { feature: keyof typeof features }) {
   const feature: Feature = features[name];
-  const model = useAppSelector(({ devices }) => devices.devices[deviceIndex]?.type);
+  const model = useDevice(deviceAddress)?.type;
   const isFirstTutorial = useFirstTutorial();
   // biome-ignore lint/correctness/useExhaustiveDependencies: a tutorial is opened once.
   useEffect(() => void noteIntroduction(feature, featureFirstTime), []);

@@ -49,13 +49,6 @@ export class DeviceHelper {
     return entry ? new Device(entry).build() : null;
   }
 
-  /** The position that notifications carry; 0 also when nothing is paired. */
-  async getDeviceIndex(deviceAddress: string): Promise<number> {
-    const entries = await this.readEntries();
-    if (entries.length === 0) return 0;
-    return entries.findIndex((entry) => entry.deviceAddress === deviceAddress);
-  }
-
   /** Forgets the devices of the phone's previous user. */
   async prune(): Promise<void> {
     const owner = (await this.getCurrent())?.deviceObject?.userId;

@@ -9,7 +9,7 @@ const entryOf = (record: DeviceRecord): PairedDeviceEntry => {
 
 /**
  * A pairing or a removal that was cut off leaves a device in one of the two lists only. Shown but not stored, it could
- * be neither used nor removed; stored but not shown, it would shift the places of the others.
+ * be neither used nor removed; stored but not shown, the phone would connect it for nobody.
  */
 export async function alignDevices(config: AppConfig | null): Promise<AppConfig | null> {
   const records = store.getState().devices.devices;

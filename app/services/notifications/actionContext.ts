@@ -7,7 +7,8 @@ import type { PushData, PushPayload } from './pushPayload';
 /** What held when a notification came; its action judges by this, however late it is pressed. */
 export type ActionContext = {
   source: PushData;
-  deviceIndex: number;
+  /** Missing when the message is about a device that is paired no more. */
+  deviceAddress?: string;
   currentScreen?: string;
   tenant: TenantConfig | null;
   urls: TenantUrls;
@@ -16,11 +17,11 @@ export type ActionContext = {
 export function captureActionContext(notification?: PushPayload | PushData | null): ActionContext {
   const source = (notification?.userInfo ?? notification?.data ?? notification ?? {}) as PushData;
   const tenant = CurrentTenantHolder.get();
-  const urls = tenant?.urls?.[store.getState().aem.locale ?? ''] ?? (tenant?.urls as TenantUrls | undefined);
+  const { aem, devices } = store.getState();
+  const urls = tenant?.urls?.[aem.locale ?? ''] ?? (tenant?.urls as TenantUrls | undefined);
   return {
     source,
-    // Remote messages bring it as text.
-    deviceIndex: Number(source.deviceIndex) || 0,
+    deviceAddress: source.deviceAddress ?? devices.devices[Number(source.deviceIndex) || 0]?.deviceAddress,
     currentScreen: CurrentScreenHolder.get()?.componentName,
     tenant,
     urls: urls ?? {},

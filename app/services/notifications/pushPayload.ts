@@ -14,7 +14,9 @@ export type PushData = {
   /** "true" when the page behind the address wants to know who opens it. */
   webview_restricted?: string;
   webview_title?: string;
-  deviceIndex?: number;
+  deviceAddress?: string;
+  /** The device's place in the list, where a message from outside has no address. */
+  deviceIndex?: number | string;
   cta_action?: string;
   [field: string]: unknown;
 };

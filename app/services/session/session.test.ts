@@ -1,6 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { setAppConfig } from '#app/foundation/appConfig';
+import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { appActions, devicesActions, thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
@@ -170,7 +170,6 @@ test('a paired device finds its thing, gets its defaults and its firmware, and l
   expect(await devices.getUuidByDeviceAddress(address)).toBe(thing.uuid);
   expect(await devices.getUuidByDeviceAddress('unknown')).toBeNull();
   expect(await devices.isPeloraDevice(address)).toBe(true);
-  expect(await devices.getDeviceIndex('unknown')).toBe(-1);
 
   await new ThingsHelper().checkMissingProperties();
   await until(() => expect(stored('AUTOLOCK_TIMER', 'QELO_DEVICE')).toBe('0'));
@@ -221,7 +220,7 @@ test('the devices of the phone’s previous user are forgotten', async () => {
   });
   await new DeviceHelper().prune();
   expect(store.getState().devices.devices).toEqual([]);
-  expect(await new DeviceHelper().getDeviceIndex('own')).toBe(0);
+  expect((await getAppConfig())[0]?.devices).toEqual([{ deviceAddress: 'own' }]);
 });
 
 test('the own record is read with the stored session and written with the prefix of the market', async () => {

@@ -6,6 +6,7 @@ import { overlayScreens, Screens } from '#app/foundation/screens';
 import { notificationsActions } from '#app/foundation/store/actions';
 import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { store, useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { giveFocusBack } from '#platform/focus';
 import { Navigation } from '#platform/navigation';
@@ -32,6 +33,12 @@ function useHasMovedOn(notice: NotificationUserInfo | undefined): boolean {
   return screen.componentName !== Screens.Home && screen.componentId !== origins.get(notice);
 }
 
+/** What a notice says of a device is past once that is removed or takes new firmware. */
+function useIsPast(deviceAddress: string | undefined): boolean {
+  const device = useDevice(deviceAddress);
+  return deviceAddress !== undefined && (!device || device.isInUpdateMode === true);
+}
+
 /** One notification over whatever screen is showing; older ones peep out below the newest. */
 export function NotificationOverlay({
   componentId,
@@ -42,8 +49,12 @@ export function NotificationOverlay({
   const index = held.findIndex(({ id }) => id === notificationId);
   const entry = held[index];
   const isGone = !entry;
+  const isPast = useIsPast(entry?.userInfo?.deviceAddress);
   const hasMovedOn = useHasMovedOn(entry?.userInfo);
 
+  useEffect(() => {
+    if (isPast) deleteEntry(notificationId);
+  }, [isPast, notificationId]);
   useEffect(() => {
     if (!isGone) return;
     NotificationOverlayHolder.removeOverlayId(componentId);

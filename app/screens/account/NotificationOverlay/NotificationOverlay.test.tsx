@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
 import { Screens } from '#app/foundation/screens';
-import { notificationsActions } from '#app/foundation/store/actions';
+import { devicesActions, notificationsActions } from '#app/foundation/store/actions';
 import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -115,6 +115,19 @@ it('takes back a sticky notice that was answered elsewhere, and leaves the other
   await pass(400);
   expect(cards()).toEqual(['broken']);
   expect(navigationControl.tree().overlays).toHaveLength(1);
+});
+
+it.each([
+  ['is removed', devicesActions.clearDevices()],
+  ['takes new firmware', devicesActions.updateDevice('A', { isInUpdateMode: true })],
+])('takes back what it says of a device that %s', async (_, change) => {
+  store.dispatch(devicesActions.setDevices([{ deviceAddress: 'B' }, { deviceAddress: 'A' }]));
+  await show('update', { isSticky: true, deviceAddress: 'A' });
+  await show('news');
+  expect(cards()).toEqual(['news', 'update']);
+  act(() => void store.dispatch(change));
+  await pass(400);
+  expect(cards()).toEqual(['news']);
 });
 
 it('does not lose a sticky notice that comes while another card is leaving', async () => {

@@ -7,6 +7,7 @@ import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { colors, fontFamilies } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -14,23 +15,14 @@ import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { DeviceSwitch } from '../device/DeviceSwitch';
 import { Refusal, useRefusal } from '../device/Refusal';
-import { useDeviceAt } from '../device/useDeviceAt';
 import { AutoLockOverlay } from './AutoLockOverlay';
-import {
-  changeDelay,
-  changeEnabled,
-  type Delay,
-  minutesOf,
-  restoreDelay,
-  restoreEnabled,
-  SHORTEST,
-} from './autoLock';
+import { changeDelay, changeEnabled, type Delay, minutesOf, readKept, SHORTEST, send } from './autoLock';
 
 const analytics = new AnalyticsHelper();
 
 /** Whether a device locks itself once it is left by its phone, and how soon. */
-export function Autolock({ componentId, aemData, deviceIndex }: ScreenProps & { deviceIndex: number }) {
-  const device = useDeviceAt(deviceIndex);
+export function Autolock({ componentId, aemData, deviceAddress }: ScreenProps & { deviceAddress: string }) {
+  const device = useDevice(deviceAddress);
   const [isOn, setIsOn] = useState(false);
   const [delay, setDelay] = useState(SHORTEST);
   const [isBusy, setIsBusy] = useState(true);
@@ -42,8 +34,13 @@ export function Autolock({ componentId, aemData, deviceIndex }: ScreenProps & { 
   // biome-ignore lint/correctness/useExhaustiveDependencies: what is kept is read once.
   useEffect(() => {
     if (!device) return;
-    const delayShown = restoreDelay(device).then((kept) => kept && setDelay(kept));
-    void Promise.allSettled([delayShown, restoreEnabled(device).then(setIsOn)]).then(() => setIsBusy(false));
+    const restore = async () => {
+      const kept = await readKept(device);
+      setIsOn(kept.isOn);
+      setDelay(kept.delay);
+      await send(device, kept);
+    };
+    void Promise.allSettled([restore()]).then(() => setIsBusy(false));
   }, []);
 
   const close = () => {
@@ -51,13 +48,13 @@ export function Autolock({ componentId, aemData, deviceIndex }: ScreenProps & { 
     void Navigation.dismissModal(componentId);
   };
   const showTutorial = () => {
-    const props = { deviceIndex, type: 'slide' };
+    const props = { deviceAddress, type: 'slide' };
     pushStackScreen(componentId, Screens.Autolock_Tutorial, undefined, props);
   };
 
   const switchLock = async (wanted: boolean) => {
     refusal.forget();
-    const isDone = device !== null && (await changeEnabled(device, wanted));
+    const isDone = device !== null && (await changeEnabled(device, { isOn: wanted, delay }));
     if (isDone) {
       analytics.logFirebaseEventFormChanged(Events.AUTOLOCK_ENABLED, wanted);
       setIsOn(wanted);

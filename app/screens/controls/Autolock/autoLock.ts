@@ -21,27 +21,24 @@ const sendDelay = ({ deviceAddress }: DeviceRecord, delay: Delay) =>
 const sendEnabled = ({ deviceAddress, type = DeviceProfiles.ZARQ_2_PLUS }: DeviceRecord, isOn: boolean) =>
   isTaken((onSuccess, onError) => setAutoLockEnabled(deviceAddress, isOn, type, onSuccess, onError));
 
-/** The kept delay is what counts: the device is told again. */
-export async function restoreDelay(device: DeviceRecord): Promise<Delay | null> {
-  const [kept] = await (await thingOf(device)).getPropertiesRefactor([
+export type AutoLock = { isOn: boolean; delay: Delay };
+
+/** As it was chosen last: a device that only does not answer has it still. */
+export async function readKept(device: DeviceRecord): Promise<AutoLock> {
+  const [isOn, minutes] = await (await thingOf(device)).getPropertiesRefactor([
+    { name: 'AUTOLOCK_ENABLED', cast: ThingsHelper.CAST_BOOLEAN },
     { name: 'AUTOLOCK_TIMER', cast: ThingsHelper.CAST_FLOAT },
   ]);
-  if (typeof kept !== 'number' || !Number.isFinite(kept)) return null;
-  const delay = convertToHoursAndMinutes(kept);
-  void sendDelay(device, delay);
-  return delay;
+  return { isOn: isOn === true, delay: convertToHoursAndMinutes(Number(minutes)) };
 }
 
-/** On only once the device has agreed. */
-export async function restoreEnabled(device: DeviceRecord): Promise<boolean> {
-  const [kept] = await (await thingOf(device)).getPropertiesRefactor([
-    { name: 'AUTOLOCK_ENABLED', cast: ThingsHelper.CAST_BOOLEAN },
-  ]);
-  return typeof kept === 'boolean' && (await sendEnabled(device, kept)) && kept;
-}
+/** The delay goes first: a device that was never told one would lock at once. */
+export const send = async (device: DeviceRecord, { isOn, delay }: AutoLock) =>
+  (await sendDelay(device, delay)) && (await sendEnabled(device, isOn));
 
-export async function changeEnabled(device: DeviceRecord, isOn: boolean): Promise<boolean> {
-  if (!(await sendEnabled(device, isOn))) return false;
+export async function changeEnabled(device: DeviceRecord, wanted: AutoLock): Promise<boolean> {
+  const { isOn } = wanted;
+  if (!(await (isOn ? send(device, wanted) : sendEnabled(device, isOn)))) return false;
   await (await thingOf(device)).updateProperty('AUTOLOCK_ENABLED', isOn);
   return true;
 }

@@ -4,18 +4,22 @@ import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Header, RectView } from '#app/design/catalogue';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { useBluetoothLoss } from '../device/useBluetoothLoss';
-import { useDeviceAt } from '../device/useDeviceAt';
 import { BatteryPanel, type BatteryPanelHandle } from './BatteryPanel';
 
 /** How a device saves its battery, and how it warns of a low one. */
-export function BatteryControl({ componentId, aemData, deviceIndex }: ScreenProps & { deviceIndex: number }) {
-  const device = useDeviceAt(deviceIndex);
+export function BatteryControl({
+  componentId,
+  aemData,
+  deviceAddress,
+}: ScreenProps & { deviceAddress: string }) {
+  const device = useDevice(deviceAddress);
   const panel = useRef<BatteryPanelHandle>(null);
 
   useNavigationAppear(componentId, { onAppear: splash.hide });
@@ -32,7 +36,7 @@ export function BatteryControl({ componentId, aemData, deviceIndex }: ScreenProp
 
   const showTutorial = () => {
     logClick('tutorial');
-    const props = { deviceIndex, type: 'slide' };
+    const props = { deviceAddress, type: 'slide' };
     pushStackScreen(componentId, Screens.BatteryControl_Tutorial, undefined, props);
   };
 

@@ -115,9 +115,9 @@ export function BatteryPanel({ device, componentId, aemData, ref }: BatteryPanel
   };
 
   const changeAlert = async (isOn: boolean) => {
-    if (isReachable && hasFirmwareUpdate(device.firmware)) {
+    if (isOn && isReachable && hasFirmwareUpdate(device.firmware)) {
       logChange('low_battery_alert', isOn);
-      const props = { currentDevice: device, bluetoothEnabled: true, type: 'slide' };
+      const props = { deviceAddress: device.deviceAddress, type: 'slide' };
       pushStackScreen(componentId, Screens.BatteryControl_FirmwareUpgrade, undefined, props);
       return false;
     }

@@ -5,24 +5,24 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Button, Header, RectView } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-import type { DeviceRecord } from '#app/foundation/store/records';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { useReachable } from '#app/screens/home/devices/useReachable';
 import { FirmwareUpgrade, type FirmwareUpgradeHandle } from '#app/screens/settings/firmware/FirmwareUpgrade';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
 import { Navigation } from '#platform/navigation';
-
-type Props = ScreenProps & { currentDevice: DeviceRecord; bluetoothEnabled: boolean };
 
 /** The device has to be updated before it can warn of a low battery. */
 export function BatteryControl_FirmwareUpgrade({
   componentId,
   aemData,
-  currentDevice,
-  bluetoothEnabled,
-}: Props) {
+  deviceAddress,
+}: ScreenProps & { deviceAddress: string }) {
   const upgrade = useRef<FirmwareUpgradeHandle>(null);
-  const { connected, firmware } = currentDevice;
-  const isAllowed = hasFirmwareUpdate(firmware) && connected === true && bluetoothEnabled;
+  const device = useDevice(deviceAddress);
+  const isNeeded = hasFirmwareUpdate(device?.firmware);
+  const isReachable = useReachable(device);
+  const close = () => void Navigation.pop(componentId);
   const label = `${getAemRawCtaItemLabel(aemData.BATT_PREF_BTN_UPDATE)} `;
 
   return (
@@ -30,7 +30,7 @@ export function BatteryControl_FirmwareUpgrade({
       <Header
         title={getAemRawHeaderLabel(aemData.BATT_PREF_LOW_BATTERY_ALERT_HEADER, ' ')}
         rightIconConfig={{ name: 'close' }}
-        onPressRight={() => void Navigation.pop(componentId)}
+        onPressRight={close}
       />
       <ScrollView contentContainerStyle={styles.content}>
         <View style={styles.ring}>
@@ -40,12 +40,21 @@ export function BatteryControl_FirmwareUpgrade({
         <Text style={styles.text}>{getAemRawTextLabel(aemData.BATT_PREF_TOGGLE_ALERT_UPDATE)}</Text>
       </ScrollView>
       <CtaButtonsContainer transparentBackground>
-        <Button type="Warning" disabled={!isAllowed} onPress={() => upgrade.current?.startUpdate()}>
+        <Button
+          type="Warning"
+          disabled={!isNeeded || !isReachable}
+          onPress={() => upgrade.current?.startUpdate()}
+        >
           {label}
           <QORIcon name="download" size={ScaledValue(16)} color={colors.white} />
         </Button>
       </CtaButtonsContainer>
-      <FirmwareUpgrade ref={upgrade} currentDevice={currentDevice} aemData={aemData} />
+      <FirmwareUpgrade
+        ref={upgrade}
+        currentDevice={device}
+        aemData={aemData}
+        onClosed={() => isNeeded || close()}
+      />
     </RectView>
   );
 }

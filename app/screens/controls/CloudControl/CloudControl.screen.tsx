@@ -4,6 +4,7 @@ import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Header, RectView } from '#app/design/catalogue';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { logClick } from '#app/services/analytics/AnalyticsHelper';
@@ -11,7 +12,6 @@ import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { useBluetoothLoss } from '../device/useBluetoothLoss';
-import { useDeviceAt } from '../device/useDeviceAt';
 import { askForReview } from './askForReview';
 import { PowerPanel } from './PowerPanel';
 
@@ -20,9 +20,9 @@ export function CloudControl({
   componentId,
   aemData,
   tenant,
-  deviceIndex,
-}: ScreenProps & { deviceIndex: number }) {
-  const device = useDeviceAt(deviceIndex);
+  deviceAddress,
+}: ScreenProps & { deviceAddress: string }) {
+  const device = useDevice(deviceAddress);
   const [isSettled, setIsSettled] = useState(false);
   const dismiss = () => void Navigation.dismissModal(componentId);
 
@@ -45,7 +45,7 @@ export function CloudControl({
 
   const showTutorial = () => {
     logClick('tutorial');
-    const props = { deviceIndex, type: 'slide' };
+    const props = { deviceAddress, type: 'slide' };
     pushStackScreen(componentId, Screens.CloudControl_Tutorial, undefined, props);
   };
 

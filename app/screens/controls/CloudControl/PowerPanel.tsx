@@ -74,6 +74,11 @@ export function PowerPanel({ device, aemData, tenant }: PowerPanelProps) {
   const watts = `${wattsOf(level)}w`;
 
   const finish = () => {
+    // A touch that changes nothing asks nothing.
+    if (!power.hasChosen()) {
+      power.giveUp();
+      return;
+    }
     refusal.forget();
     if (isSaverActive(device)) saver.current?.show(() => void power.finish(false));
     else void power.finish();

@@ -1,30 +1,35 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { DEFAULT_CLOUD_CONFIG } from '#app/foundation/cloudConfig';
-import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
+import { fail, ok } from '#app/foundation/resultPair';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { type CloudCommand, createCloudPower } from './cloudPower';
 import { modeOf } from './presets';
 import { SLIDER_HEIGHT, sliderScale } from './sliderScale';
 
-beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
+const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-const settled = () => vi.advanceTimersByTimeAsync(0);
-
-/** A device at 5.5 W; what it is sent waits until the test answers. */
-function openControl(info = { cloudLevel: 55, batterySavingEnabled: 1, batterySavingThresholdValue: 30 }) {
+/** A device at 5.5 W that takes at most 6 W; what it is sent waits until the test answers. */
+function openControl() {
+  const held = { cloudLevel: 55, batterySavingEnabled: 1, batterySavingThresholdValue: 30 };
   const device: DeviceRecord = { deviceAddress: 'A', type: 'Cumbrel', cloudLevel: 55 };
-  const answers: ((pair: ResultPair<unknown>) => void)[] = [];
+  const answers: (() => Promise<unknown>)[] = [];
   const commands: CloudCommand[] = [];
   const told: string[] = [];
   let shown = 55;
   const power = createCloudPower({
     device: () => device,
     lowPowerLevel: 25,
-    getCloudInfo: async () => ok(info),
+    getCloudInfo: async () => ok({ ...held }),
     setCloudInfo: (...command) => {
       commands.push(command);
-      return new Promise((resolve) => answers.push(resolve));
+      return new Promise((resolve) => {
+        answers.push(() => {
+          const isTaken = command[2] !== 65;
+          if (isTaken) held.cloudLevel = Math.min(command[2], 60);
+          resolve(isTaken ? ok(true) : fail('no'));
+          return settled();
+        });
+      });
     },
     show: (level) => {
       shown = level;
@@ -41,11 +46,12 @@ function openControl(info = { cloudLevel: 55, batterySavingEnabled: 1, batterySa
     void power.finish();
     return settled();
   };
-  return { power, commands, answers, told, report, pick, shown: () => shown };
+  const answer = async () => answers.shift()?.();
+  return { power, commands, answer, told, report, pick, shown: () => shown };
 }
 
 it('sends a choice once and leaves the battery saver as the device has it', async () => {
-  const { power, commands, answers, told, report, pick, shown } = openControl();
+  const { power, commands, answer, told, pick, shown } = openControl();
   await pick(55);
   expect(commands).toEqual([]);
   power.choose(57);
@@ -53,59 +59,45 @@ it('sends a choice once and leaves the battery saver as the device has it', asyn
   void power.finish();
   await settled();
   expect(commands).toEqual([['Cumbrel', 'A', 60, 1, 30, 25, true, false]]);
-  answers[0]?.(ok(true));
-  await settled();
-  report(60);
+  await answer();
   expect([shown(), told]).toEqual([60, ['taken 60']]);
-  void power.finish();
-  await settled();
+  await pick(60);
   expect(commands).toHaveLength(1);
 });
 
 it.each([
-  ['refuses', async (answer: (pair: ResultPair<unknown>) => void) => answer(fail('no'))],
-  ['stays silent', () => vi.advanceTimersByTimeAsync(10_000)],
-])('goes back to what the device holds when it %s, and believes a later report', async (_, end) => {
-  const { commands, answers, told, report, pick, shown } = openControl();
-  await pick(65);
-  await end(answers[0] as (pair: ResultPair<unknown>) => void);
-  await settled();
-  expect([shown(), told]).toEqual([55, ['refused']]);
-  report(65);
-  expect(shown()).toBe(65);
-  await pick(35);
-  expect(commands.at(-1)?.[2]).toBe(35);
+  ['takes less than was asked', 64, 60, ['taken 64']],
+  ['refuses', 65, 55, ['refused']],
+])('shows what the device holds when it %s', async (_, wanted, held, reports) => {
+  const { answer, told, pick, shown } = openControl();
+  await pick(wanted);
+  expect(shown()).toBe(wanted);
+  await answer();
+  expect([shown(), told]).toEqual([held, reports]);
 });
 
-it('shows the last of two quick choices, whatever becomes of the first', async () => {
-  const { answers, told, report, pick, shown } = openControl();
-  await pick(65);
-  await pick(35);
-  answers[0]?.(ok(true));
-  answers[1]?.(ok(true));
+it('sends of a held key the first and the last level, and ends with what the device has', async () => {
+  const { commands, answer, told, report, pick, shown } = openControl();
+  for (const level of [54, 53, 52, 51, 50]) void pick(level);
   await settled();
-  report(65);
-  expect(shown()).toBe(35);
-  report(35);
-  expect(shown()).toBe(35);
-
-  await pick(60);
-  await pick(40);
-  answers[2]?.(fail('no'));
-  await settled();
-  expect([shown(), told]).toEqual([40, ['taken 65', 'taken 35']]);
+  await answer();
+  report(54);
+  expect(shown()).toBe(50);
+  await answer();
+  expect(commands.map(([, , level]) => level)).toEqual([54, 50]);
+  expect([shown(), told]).toEqual([50, ['taken 54', 'taken 50']]);
 });
 
 it('follows the device, but not from under a finger', async () => {
-  const { power, commands, report, shown } = openControl();
+  const { power, report, shown } = openControl();
   report(45);
   expect(shown()).toBe(45);
+  expect(power.hasChosen()).toBe(false);
   power.choose(50);
   report(35);
-  expect(shown()).toBe(50);
-  void power.finish();
-  await settled();
-  expect(commands.at(-1)?.[2]).toBe(50);
+  expect([shown(), power.hasChosen()]).toEqual([50, true]);
+  power.giveUp();
+  expect(shown()).toBe(35);
 });
 
 it('maps levels to heights within the range of the market', () => {

@@ -1,4 +1,3 @@
-import { timed } from '#app/device/sdk/calls';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { ResultPair } from '#app/foundation/resultPair';
 import type { DeviceRecord } from '#app/foundation/store/records';
@@ -31,6 +30,9 @@ type Surroundings = {
   onRefused(): void;
 };
 
+/** A level that the user has settled on; `saver` switches the battery saver along. */
+type Choice = { level: number; saver?: boolean };
+
 const UNKNOWN_LEVEL = 25;
 const UNKNOWN_THRESHOLD = 15;
 
@@ -40,109 +42,86 @@ export const levelOf = ({ cloudLevel = UNKNOWN_LEVEL }: DeviceRecord) => cloudLe
 export function createCloudPower(surroundings: Surroundings) {
   const { device, lowPowerLevel, show, onTaken, onRefused } = surroundings;
   let level = levelOf(device());
-  /** What the device holds, as far as it is known. */
-  let known: Promise<CloudInfo | null> | null = null;
-  /** Sent, but not reported back yet. */
-  let echoes: number[] = [];
-  let isChoosing = false;
-  /** Only the latest choice decides what is shown when its command fails. */
-  let choice = 0;
+  /** The level from before the user began to choose. */
+  let before: number | null = null;
+  /** Of quick choices only the latest waits its turn. */
+  let next: Choice | null = null;
+  let work: Promise<void> | null = null;
 
-  const take = (next: number) => {
-    if (next === level) return;
-    level = next;
-    show(next);
+  const take = (shown: number) => {
+    if (shown === level) return;
+    level = shown;
+    show(shown);
   };
 
-  const read = async (): Promise<CloudInfo | null> => {
-    const [info] = await surroundings.getCloudInfo();
-    return info;
-  };
+  const read = async (): Promise<CloudInfo> => (await surroundings.getCloudInfo())[0] ?? {};
 
-  const forgetEcho = (sent: number) => {
-    const place = echoes.indexOf(sent);
-    if (place >= 0) echoes = echoes.toSpliced(place, 1);
-    return place >= 0;
-  };
-
-  /** True when the device has taken the level, false when nothing had to be sent. */
-  async function send(wanted: number, own: number, saver?: boolean): Promise<boolean> {
-    known ??= read();
-    let cloud = await known;
-    if (!cloud) {
-      known = read();
-      cloud = await known;
-    }
-    if (own !== choice) return false;
-    const { type = DeviceProfiles.ZARQ_2_PLUS, deviceAddress, batterySavingEnabled } = device();
-    const heldSaver = cloud?.batterySavingEnabled ?? Number(batterySavingEnabled ?? false);
+  /** Completes with whether the device has the level now. */
+  async function send({ level: wanted, saver }: Choice): Promise<boolean> {
+    const info = await read();
+    const record = device();
+    const heldSaver = info.batterySavingEnabled ?? Number(record.batterySavingEnabled ?? false);
     const batterySaving = saver === undefined ? heldSaver : Number(saver);
-    if (cloud?.cloudLevel === wanted && heldSaver === batterySaving) return false;
-
-    const threshold = cloud?.batterySavingThresholdValue ?? UNKNOWN_THRESHOLD;
-    echoes.push(wanted);
-    if (cloud) {
-      known = Promise.resolve({
-        cloudLevel: wanted,
-        batterySavingEnabled: batterySaving,
-        batterySavingThresholdValue: threshold,
-      });
-    }
+    if (info.cloudLevel === wanted && heldSaver === batterySaving) return true;
     const [, error] = await surroundings.setCloudInfo(
-      type,
-      deviceAddress,
+      record.type ?? DeviceProfiles.ZARQ_2_PLUS,
+      record.deviceAddress,
       wanted,
       batterySaving,
-      threshold,
+      info.batterySavingThresholdValue ?? record.batterySavingThresholdValue ?? UNKNOWN_THRESHOLD,
       lowPowerLevel,
-      cloud?.batterySavingEnabled === 1,
+      info.batterySavingEnabled === 1,
       wanted <= lowPowerLevel,
     );
-    if (error) throw error;
-    return true;
+    if (!error) onTaken(wanted);
+    return !error;
+  }
+
+  /** One command at a time; what the device holds after the last one is shown. */
+  async function workOff(): Promise<void> {
+    while (next) {
+      const choice: Choice = next;
+      next = null;
+      const isTaken = await send(choice);
+      if (next) continue;
+      const { cloudLevel = isTaken ? choice.level : levelOf(device()) } = await read();
+      if (next) continue;
+      if (before === null) take(cloudLevel);
+      else before = cloudLevel;
+      if (!isTaken) onRefused();
+    }
+    work = null;
   }
 
   return {
     /** The user is still choosing. */
-    choose(next: number) {
-      isChoosing = true;
-      choice += 1;
-      take(next);
+    choose(wanted: number) {
+      before ??= level;
+      take(wanted);
     },
 
-    /** The user has chosen; `saver` switches the battery saver along. */
-    async finish(saver?: boolean): Promise<void> {
-      isChoosing = false;
-      choice += 1;
-      const own = choice;
-      const wanted = level;
-      const [isSent, error] = await timed(() => send(wanted, own, saver));
-      if (isSent) onTaken(wanted);
-      if (!error) return;
-      known = null;
-      forgetEcho(wanted);
-      if (own !== choice) return;
-      // Whatever still waits for an answer must not be sent any more.
-      choice += 1;
-      take(levelOf(device()));
-      onRefused();
+    hasChosen: () => before !== null && before !== level,
+
+    /** The user has chosen. Completes once the device has answered. */
+    finish(saver?: boolean): Promise<void> {
+      before = null;
+      next = { level, saver };
+      work ??= workOff();
+      return work;
     },
 
     /** The user has thought better of it; a choice that was finished stands. */
     giveUp() {
-      if (!isChoosing) return;
-      isChoosing = false;
-      choice += 1;
-      take(levelOf(device()));
+      if (before !== null) take(before);
+      before = null;
     },
 
     /** To be called when the device has reported another level or switched its battery saver. */
     follow() {
-      const reported = levelOf(device());
-      if (!forgetEcho(reported)) known = null;
-      // Until the last of several commands has been reported, the user's choice is what counts.
-      else if (echoes.length > 0) return;
-      if (!isChoosing) take(reported);
+      // What is under way ends with a look at the device.
+      if (work) return;
+      if (before === null) take(levelOf(device()));
+      else before = levelOf(device());
     },
   };
 }

@@ -6,6 +6,7 @@ import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { answerInTime } from '../device/answers';
 import { createCloudPower, levelOf } from './cloudPower';
 import { wattsOf } from './presets';
 
@@ -19,8 +20,8 @@ export function useCloudPower(device: DeviceRecord, lowPowerLevel: number, onRef
     createCloudPower({
       device: () => getStoreDeviceByAddress(store.getState(), deviceAddress) ?? device,
       lowPowerLevel,
-      getCloudInfo: () => getCloudInfo(type, deviceAddress),
-      setCloudInfo,
+      getCloudInfo: () => answerInTime(() => getCloudInfo(type, deviceAddress)),
+      setCloudInfo: (...command) => answerInTime(() => setCloudInfo(...command)),
       show: setLevel,
       onTaken: (taken) =>
         new AnalyticsHelper().logFirebaseEventFormChanged('power_level', `${wattsOf(taken)}W`),
@@ -36,5 +37,5 @@ export function useCloudPower(device: DeviceRecord, lowPowerLevel: number, onRef
     await power.finish(saver);
     setUnanswered((count) => count - 1);
   };
-  return { level, isWaiting: unanswered > 0, choose: power.choose, finish, giveUp: power.giveUp };
+  return { level, isWaiting: unanswered > 0, ...power, finish };
 }

@@ -24,6 +24,12 @@ type LowBatteryAlertOverlayProps = {
   ref?: Ref<BottomSliderHandle>;
 };
 
+/** A device may hold a percentage that the wheel does not offer. */
+export function nearest(pickerData: readonly string[], value: number): number {
+  const distances = pickerData.map((text) => Math.abs(Number.parseInt(text, 10) - value));
+  return Math.max(0, distances.indexOf(Math.min(...distances)));
+}
+
 /** A wheel of percentages. */
 export function LowBatteryAlertOverlay({
   value,
@@ -36,7 +42,7 @@ export function LowBatteryAlertOverlay({
   ref,
 }: LowBatteryAlertOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
-  const inForce = Math.max(0, pickerData.indexOf(`${value}%`));
+  const inForce = nearest(pickerData, value);
   const [position, setPosition] = useState(inForce);
   const isMoving = useWheelsMoving();
 

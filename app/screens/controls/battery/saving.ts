@@ -54,24 +54,29 @@ function commandFor(
   ];
 }
 
-/** Lowers the power, or brings back the one from before. */
-export function lowPowerCommand(device: DeviceRecord, wanted: Saving, config: MarketCloudConfig) {
+/** Lowers the power, or brings back the one from before the user lowered it. */
+export function lowPowerCommand(
+  device: DeviceRecord,
+  wanted: Saving,
+  config: MarketCloudConfig,
+  wasManualLowPower: boolean,
+) {
   const { type, cloudLevel, previousCloudLevel } = device;
   const smooth = config.SMOOTH.value;
   const lowered =
     type === DeviceProfiles.PELORA ? Math.min(cloudLevel ?? smooth, smooth) : config.LOWPOWER.value;
-  const level = wanted.isLowPower ? lowered : (previousCloudLevel ?? config.BALANCED.value);
+  const kept = wasManualLowPower ? previousCloudLevel : cloudLevel;
+  const level = wanted.isLowPower ? lowered : (kept ?? config.BALANCED.value);
   return commandFor(device, wanted, config, level, wanted.isLowPower);
 }
 
-/** Switches the saver or moves its threshold; what the user chose besides stays. */
+/** Switches the saver or moves its threshold; the power and what the user chose besides stay. */
 export function saverCommand(
   device: DeviceRecord,
   wanted: Saving,
   config: MarketCloudConfig,
   isManualLowPower: boolean,
 ) {
-  const { cloudLevel, previousCloudLevelBeforeBatterySaver } = device;
-  const level = wanted.isSaverOn ? cloudLevel : previousCloudLevelBeforeBatterySaver;
-  return commandFor(device, wanted, config, level ?? config.BALANCED.value, isManualLowPower);
+  const level = device.cloudLevel ?? config.BALANCED.value;
+  return commandFor(device, wanted, config, level, isManualLowPower);
 }

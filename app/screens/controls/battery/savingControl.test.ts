@@ -67,17 +67,18 @@ it.each([
   expect(commands[0]?.[2]).toBe(lowered);
 });
 
-it('switches the saver, moves its threshold and returns to the old power', async () => {
-  const { control, commands, mirrored, shown } = open({ level: 22 });
+it('switches the saver and moves its threshold at the power that is chosen', async () => {
+  const { control, commands, mirrored, shown, device } = open({ level: 22 });
   await control.setSaver(true);
   expect(shown()).toEqual({ isLowPower: false, isSaverOn: true, threshold: 20 });
   await control.setThreshold(25);
   expect(shown()).toEqual({ isLowPower: true, isSaverOn: true, threshold: 25 });
+  Object.assign(device(), { cloudLevel: 35 });
   await control.setSaver(false);
   expect(commands.map(([, , level, enabled, threshold]) => [level, enabled, threshold])).toEqual([
     [55, 1, 20],
     [55, 1, 25],
-    [55, 0, 25],
+    [35, 0, 25],
   ]);
   expect(mirrored.map(({ isSaverOn }) => isSaverOn)).toEqual([true, true, false]);
 });
@@ -88,8 +89,9 @@ it('asks before it ends a saver that is at work', async () => {
   expect(await kept.control.setLowPower(false)).toBeNull();
   expect(kept.commands).toEqual([]);
 
-  const ended = open(saver);
+  const ended = open({ ...saver, cloudLevel: 35, previousCloudLevel: 65 });
   expect(await ended.control.setLowPower(false)).toBe(true);
+  expect(ended.commands[0]?.[2]).toBe(35);
   expect(ended.shown()).toMatchObject({ isLowPower: false, isSaverOn: false });
 });
 

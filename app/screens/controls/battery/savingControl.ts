@@ -47,13 +47,10 @@ export function createSavingControl(surroundings: Surroundings) {
   async function changeSaver(change: Partial<Saving>): Promise<boolean> {
     const info = await refresh();
     if (!info) return false;
-    const before = device();
     const wanted = { ...held, ...change };
     const isManual = info.manualLowPowerMode === 1;
-    const [, error] = await setCloudInfo(...saverCommand(before, wanted, config, isManual));
+    const [, error] = await setCloudInfo(...saverCommand(device(), wanted, config, isManual));
     if (error) return false;
-    if (wanted.isSaverOn && !before.batterySavingEnabled)
-      updateDevice({ previousCloudLevelBeforeBatterySaver: before.cloudLevel });
     await surroundings.mirrorSaver(wanted);
     await refresh();
     return true;
@@ -64,15 +61,18 @@ export function createSavingControl(surroundings: Surroundings) {
 
     /** Null when the user would rather keep the saver. */
     async setLowPower(isLowPower: boolean): Promise<boolean | null> {
-      if (!(await refresh())) return false;
+      const info = await refresh();
+      if (!info) return false;
       const isLimiting = isLimited(device(), held);
       if (isLimiting && !(await surroundings.askToEndSaver())) return null;
       const before = device();
       const wanted = { ...held, isLowPower, isSaverOn: held.isSaverOn && !isLimiting };
-      const [, error] = await setCloudInfo(...lowPowerCommand(before, wanted, config));
+      const wasManual = info.manualLowPowerMode === 1;
+      const [, error] = await setCloudInfo(...lowPowerCommand(before, wanted, config, wasManual));
       if (error) return false;
-      const { cloudLevel = 0 } = before;
-      if (isLowPower && cloudLevel > config.LOWPOWER.value) updateDevice({ previousCloudLevel: cloudLevel });
+      // Kept for one return only: later the user may have chosen another.
+      if (!isLowPower) updateDevice({ previousCloudLevel: undefined });
+      else if (!wasManual) updateDevice({ previousCloudLevel: before.cloudLevel });
       await refresh();
       return true;
     },

@@ -1,11 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { PELORA, signInWithDevices } from '#app/device/usage/usageFixture';
+import { BATTERY_SAVER_PICKER_DATA } from '#app/foundation/devices';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { provideDeviceSdk, type VindelSdk } from '#platform/deviceSdk';
-import { changeDelay, changeEnabled, convertToHoursAndMinutes, restoreEnabled } from '../Autolock/autoLock';
+import { changeDelay, changeEnabled, convertToHoursAndMinutes, readKept } from '../Autolock/autoLock';
+import { nearest } from '../battery/LowBatteryAlertOverlay';
 import { loadBatteryAlert, setAlertThreshold, switchAlert } from '../battery/lowBatteryAlert';
 
 const provide = (sdk: { [Method in keyof VindelSdk]?: unknown }) => provideDeviceSdk(sdk as VindelSdk);
@@ -66,7 +68,7 @@ it('keeps what the device has made of a change, and nothing that it refused', as
   expect(kept('BATTERY_THRESHOLD_ENABLED', 'BATTERY_THRESHOLD')).toEqual(['true', '50']);
 });
 
-it('shows and keeps the automatic lock as the device has agreed to', async () => {
+it('shows the automatic lock as it was chosen, and keeps what the device has agreed to', async () => {
   const sent: unknown[] = [];
   let agrees = false;
   const answer = (onSuccess: () => void, onError: () => void) => (agrees ? onSuccess() : onError());
@@ -86,19 +88,36 @@ it('shows and keeps the automatic lock as the device has agreed to', async () =>
       answer(yes, no);
     },
   });
-  expect(await restoreEnabled(device())).toBe(false);
-  expect(await changeEnabled(device(), false)).toBe(false);
+  const chosen = { isOn: true, delay: { hours: 1, minutes: 30 } };
+  expect(await readKept(device())).toEqual(chosen);
+  expect(await changeEnabled(device(), { ...chosen, isOn: false })).toBe(false);
   expect(await changeDelay(device(), { hours: 2, minutes: 5 }, true)).toBe(false);
   expect(kept('AUTOLOCK_ENABLED', 'AUTOLOCK_TIMER')).toEqual(['true', '90']);
   agrees = true;
-  expect(await restoreEnabled(device())).toBe(true);
   expect(await changeDelay(device(), { hours: 2, minutes: 5 }, true)).toBe(true);
   expect(kept('AUTOLOCK_TIMER')).toEqual(['125']);
-  expect(sent).toEqual([true, false, '125', true, '125', true]);
+  expect(sent).toEqual([false, '125', '125', true]);
+
+  // A new device has never been told the delay that is shown.
+  sent.length = 0;
+  await thing.updateProperty('AUTOLOCK_ENABLED', false);
+  await thing.updateProperty('AUTOLOCK_TIMER', 0);
+  const { delay } = await readKept(device());
+  expect(await changeEnabled(device(), { isOn: true, delay })).toBe(true);
+  expect(sent).toEqual(['1', true]);
   expect([0, 45, 60, 90].map(convertToHoursAndMinutes)).toEqual([
     { hours: 0, minutes: 1 },
     { hours: 0, minutes: 45 },
     { hours: 1, minutes: 0 },
     { hours: 1, minutes: 30 },
   ]);
+});
+
+it.each([
+  [17, '15%'],
+  [3, '15%'],
+  [40, '40%'],
+  [99, '95%'],
+])('a threshold of %s stands on the wheel at %s', (value, shown) => {
+  expect(BATTERY_SAVER_PICKER_DATA[nearest(BATTERY_SAVER_PICKER_DATA, value)]).toBe(shown);
 });

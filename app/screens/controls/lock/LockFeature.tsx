@@ -9,7 +9,7 @@ import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { setLockInfo } from '#app/device/sdk/deviceSettings';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
-import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import { isSupportedVapingService } from '#app/foundation/tenant';
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -21,8 +21,7 @@ import { openLockSettings } from './openLockSettings';
 import { useLocksItself } from './useLocksItself';
 
 type LockFeatureProps = {
-  /** The device's place in the list of paired devices. */
-  index: number;
+  deviceAddress: string | null;
   aemData: AemData;
 };
 
@@ -30,15 +29,13 @@ type LockFeatureProps = {
 const OBEYS_WITHIN_MS = 10_000;
 
 /** Locks the device and unlocks it, by a swipe that no pocket makes. */
-export function LockFeature({ index, aemData }: LockFeatureProps) {
-  const device = useAppSelector(({ devices }) => devices.devices[index]);
+export function LockFeature({ deviceAddress, aemData }: LockFeatureProps) {
+  const device = useDevice(deviceAddress);
   // The control belongs to one device: what was asked of it never reaches another.
-  return device ? (
-    <DeviceLock key={device.deviceAddress} device={device} index={index} aemData={aemData} />
-  ) : null;
+  return device ? <DeviceLock key={device.deviceAddress} device={device} aemData={aemData} /> : null;
 }
 
-function DeviceLock({ device, index, aemData }: LockFeatureProps & { device: DeviceRecord }) {
+function DeviceLock({ device, aemData }: { device: DeviceRecord; aemData: AemData }) {
   const { width } = useWindowDimensions();
   const isReachable = useReachable(device);
   const refusal = useRefusal();
@@ -90,7 +87,7 @@ function DeviceLock({ device, index, aemData }: LockFeatureProps & { device: Dev
         </LockSlider>
       </View>
       <TouchableOnce
-        onPress={() => openLockSettings(index)}
+        onPress={() => openLockSettings(device.deviceAddress)}
         disabled={!isReachable}
         style={[styles.settings, !isReachable && styles.away]}
       >

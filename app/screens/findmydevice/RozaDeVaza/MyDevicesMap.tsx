@@ -32,15 +32,13 @@ export const ring = ({ type, deviceAddress }: DeviceRecord, isOn: boolean) =>
 
 type MyDevicesMapProps = {
   device?: DeviceRecord;
-  /** The device's place in the list of paired devices. */
-  index: number;
   locationEnabled: boolean;
   aemData: AemData;
   onStartPing: () => void;
 };
 
 /** What is known of the device on the map: one within reach can be made to ring. */
-export function MyDevicesMap({ device, index, locationEnabled, aemData, onStartPing }: MyDevicesMapProps) {
+export function MyDevicesMap({ device, locationEnabled, aemData, onStartPing }: MyDevicesMapProps) {
   const isReachable = useReachable(device);
   const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   return (
@@ -48,8 +46,8 @@ export function MyDevicesMap({ device, index, locationEnabled, aemData, onStartP
       {device && (
         <ScrollView contentContainerStyle={styles.content}>
           <View style={styles.badges}>
-            <DeviceConnectionStatusBadge index={index} aemData={aemData} />
-            <DeviceBatteryLevelBadge index={index} />
+            <DeviceConnectionStatusBadge deviceAddress={device.deviceAddress} aemData={aemData} />
+            <DeviceBatteryLevelBadge deviceAddress={device.deviceAddress} />
           </View>
           <Text role="heading" aria-level={2} numberOfLines={1} style={styles.name}>
             {device.deviceName || ' '}

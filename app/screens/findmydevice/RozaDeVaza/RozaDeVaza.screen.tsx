@@ -9,6 +9,7 @@ import { colors } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { store, useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { DevicePill } from '#app/screens/tracking/UsageTracker/DevicePill';
@@ -36,12 +37,12 @@ const guidance: Partial<Record<FmvAlertType, string>> = {
 export function RozaDeVaza({
   componentId,
   aemData,
-  deviceIndex = 0,
-}: ScreenProps & { deviceIndex?: number }) {
+  deviceAddress,
+}: ScreenProps & { deviceAddress?: string }) {
   const devices = useAppSelector((state) => state.devices.devices);
   const isOnline = useAppSelector(({ app }) => app.isConnected === true);
   const isBluetoothOn = useAppSelector(({ app }) => app.bluetoothEnabled === true);
-  const [openedFor] = useState(() => devices[deviceIndex]?.deviceAddress);
+  const [openedFor] = useState(deviceAddress ?? devices[0]?.deviceAddress);
   const [address, setAddress] = useState(openedFor);
   const [isOpened, setIsOpened] = useState(false);
   const [isMapReady, setIsMapReady] = useState(false);
@@ -56,8 +57,7 @@ export function RozaDeVaza({
     selector.current?.hide();
   });
   const locationEnabled = permitted.isAppPreciseLocationEnabled;
-  const index = devices.findIndex(({ deviceAddress }) => deviceAddress === address);
-  const device = devices[index];
+  const device = useDevice(address) ?? undefined;
   const alertType = chooseAlertType({
     ...permitted,
     isOnline,
@@ -102,7 +102,7 @@ export function RozaDeVaza({
   });
   const showTutorial = () => {
     logClick('tutorial');
-    pushStackScreen(componentId, Screens.RozaDeVaza_Tutorial, undefined, { deviceIndex: index });
+    pushStackScreen(componentId, Screens.RozaDeVaza_Tutorial, undefined, { deviceAddress: address });
   };
   const learnHow = (type: FmvAlertType) => {
     const screen = guidance[type];
@@ -148,7 +148,6 @@ export function RozaDeVaza({
       </View>
       <MyDevicesMap
         device={device}
-        index={index}
         locationEnabled={locationEnabled}
         aemData={aemData}
         onStartPing={() => {

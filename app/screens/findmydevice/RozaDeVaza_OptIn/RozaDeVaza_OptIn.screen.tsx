@@ -21,8 +21,8 @@ async function startJob(): Promise<void> {
 export function RozaDeVaza_OptIn({
   componentId,
   aemData,
-  deviceIndex,
-}: ScreenProps & { deviceIndex?: number }) {
+  deviceAddress,
+}: ScreenProps & { deviceAddress?: string }) {
   const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const title = getAemRawHeaderLabel(aemData.FMV_OPTIN_HEADER);
   const { isBusy, enable } = useOptIn({
@@ -45,7 +45,7 @@ export function RozaDeVaza_OptIn({
           title={title}
           tutorialLabel={text('FMV_OPTIN_TUTORIAL')}
           tutorial={Screens.RozaDeVaza_Tutorial}
-          deviceIndex={deviceIndex}
+          deviceAddress={deviceAddress}
         />
       }
       icon="location-mark"

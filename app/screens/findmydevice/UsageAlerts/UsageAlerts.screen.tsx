@@ -8,7 +8,8 @@ import { colors } from '#app/design/tokens';
 import { previewUsageAlert } from '#app/device/sdk/deviceAlerts';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
-import { store, useAppSelector } from '#app/foundation/store/store';
+import { store } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { Refusal, useRefusal } from '#app/screens/controls/device/Refusal';
@@ -35,7 +36,7 @@ import { UsageAlertsPrincipal } from './UsageAlertsPrincipal';
 import { UsageAlertTypeOverlay, type UsageAlertTypeOverlayHandle } from './UsageAlertTypeOverlay';
 import { useAveragePuffs, useLimit, useTodaysPuffs } from './useLimit';
 
-type UsageAlertsProps = ScreenProps & { deviceIndex?: number };
+type UsageAlertsProps = ScreenProps & { deviceAddress?: string };
 
 const analytics = new AnalyticsHelper();
 
@@ -47,19 +48,10 @@ async function tellCRM(setting: 'UA_FEAT_USED' | 'UA_FEAT_OPTIN', serialNumber?:
   void setUserSettings({ settingName: CRMEnrichmentKeys[setting], value }, true);
 }
 
-/** The device that the screen was opened for, wherever it moves to in the list; without one the selected device. */
-function findAddress(deviceIndex = -1): string {
-  const { devices, selectedDeviceAddress } = store.getState().devices;
-  return (devices[deviceIndex]?.deviceAddress ?? selectedDeviceAddress) || '';
-}
-
 /** A daily number of puffs at which the device draws attention to itself. */
-export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: UsageAlertsProps) {
-  const [address] = useState(() => findAddress(deviceIndex));
-  const index = useAppSelector(({ devices }) =>
-    devices.devices.findIndex(({ deviceAddress }) => deviceAddress === address),
-  );
-  const device = useAppSelector(({ devices }) => devices.devices[index]);
+export function UsageAlerts({ componentId, aemData, tenant, deviceAddress }: UsageAlertsProps) {
+  const [address] = useState(() => deviceAddress ?? store.getState().devices.selectedDeviceAddress ?? '');
+  const device = useDevice(address);
   const locale = useDateLocale();
   const isReachable = useReachable(device);
   const [state, control] = useLimit(address, isReachable);
@@ -168,7 +160,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
 
   const showTutorial = () => {
     analytics.logFirebaseEventClick('tutorial');
-    pushStackScreen(componentId, Screens.UsageAlerts_Tutorial, undefined, { deviceIndex: index });
+    pushStackScreen(componentId, Screens.UsageAlerts_Tutorial, undefined, { deviceAddress: address });
   };
 
   const needsUpdate = state.isSupported === false && isReachable && hasFirmwareUpdate(device?.firmware);
@@ -204,7 +196,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
           <UsageAlertsPrincipal
             aemData={aemData}
             locale={locale}
-            deviceIndex={index}
+            deviceAddress={address}
             isReachable={isReachable}
             isSyncing={device?.isSyncingHistory === true}
             state={state}
@@ -237,7 +229,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceIndex }: Usage
       />
       <DataSyncingOverlay ref={syncing} aemData={aemData} onContinue={() => syncing.current?.hide()} />
       <Refusal isShown={refusal.isShown} style={styles.refusal} />
-      <FirmwareUpgrade ref={upgrade} currentDevice={device ?? null} aemData={aemData} />
+      <FirmwareUpgrade ref={upgrade} currentDevice={device} aemData={aemData} />
     </View>
   );
 }

@@ -27,8 +27,7 @@ import type { LimitState } from './limitControl';
 type UsageAlertsPrincipalProps = {
   aemData: AemData;
   locale: string;
-  /** The device's place in the list of paired devices. */
-  deviceIndex: number;
+  deviceAddress: string;
   isReachable: boolean;
   isSyncing: boolean;
   state: LimitState;
@@ -45,7 +44,7 @@ type UsageAlertsPrincipalProps = {
 export function UsageAlertsPrincipal({
   aemData,
   locale,
-  deviceIndex,
+  deviceAddress,
   isReachable,
   isSyncing,
   state: { isLoaded, isOn, limit },
@@ -87,14 +86,14 @@ export function UsageAlertsPrincipal({
         )}
       </View>
       <DataSyncingButton
-        deviceIndex={deviceIndex}
+        deviceAddress={deviceAddress}
         aemData={aemData}
         dataSyncOverlayRef={dataSyncOverlayRef}
       />
       {!isReachable && (
         <View style={styles.away}>
           <DeviceReconnectButton
-            index={deviceIndex}
+            deviceAddress={deviceAddress}
             btnText={getAemRawCtaItemLabel(aemData.USAGE_ALERTS_BTN_RECONNECT)}
           />
           <View style={styles.reminder}>

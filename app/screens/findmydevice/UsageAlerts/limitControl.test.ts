@@ -11,7 +11,7 @@ function setUp(stored: Partial<StoredLimit> = {}) {
   const services = {
     read: vi.fn(async () => ({ ...kept })),
     store: vi.fn(async (change: Partial<StoredLimit>) => void Object.assign(kept, change)),
-    isSupported: vi.fn(async () => true),
+    isSupported: vi.fn(async (): Promise<boolean | null> => true),
     setOn: vi.fn(async (isOn: boolean) => take({ isOn })),
     setLimit: vi.fn(async (limit: number) => take({ limit })),
     setKind: vi.fn(async (kind: number) => take({ kind })),
@@ -28,6 +28,18 @@ it('gives a device that comes into reach what is stored for it', async () => {
   await control.load(true);
   expect(device).toEqual({ isOn: true, limit: 50, kind: 1 });
   expect(services.clearRecords).not.toHaveBeenCalled();
+});
+
+it('takes no answer for no "no", and gives the device what is due once it answers', async () => {
+  const { control, device, services } = setUp();
+  services.isSupported.mockResolvedValueOnce(null);
+  await control.load(true);
+  expect(control.getState().isSupported).toBeNull();
+  expect(device).toEqual({});
+  await control.load(false);
+  await control.load(true);
+  expect(control.getState().isSupported).toBe(true);
+  expect(device).toEqual({ isOn: true, limit: 50, kind: 1 });
 });
 
 it('starts switched off, with sound and vibration', async () => {

@@ -8,7 +8,7 @@ export type LimitState = {
   limit: number | null;
   /** How the device draws attention, as its own number. */
   kind: number;
-  /** False when its firmware is too old; null until it was asked. */
+  /** False when its firmware is too old; null until it has answered. */
   isSupported: boolean | null;
 };
 
@@ -18,8 +18,9 @@ export type StoredLimit = { isOn: boolean | null; limit: number | null; kind: nu
 export type LimitServices = {
   read(): Promise<StoredLimit>;
   store(change: Partial<StoredLimit>): Promise<unknown>;
-  /** The device's answers; false when it does not take a setting. */
-  isSupported(): Promise<boolean>;
+  /** Null when the device does not answer. */
+  isSupported(): Promise<boolean | null>;
+  /** False when the device does not take a setting. */
   setOn(isOn: boolean): Promise<boolean>;
   setLimit(limit: number): Promise<boolean>;
   setKind(kind: number): Promise<boolean>;
@@ -54,7 +55,7 @@ export function createLimitControl(services: LimitServices) {
   /** Gives the device what is stored; one that does not answer is not asked on. */
   async function send() {
     const isSupported = await services.isSupported();
-    change({ isSupported });
+    if (isSupported !== null) change({ isSupported });
     const { isOn, limit, kind } = state;
     if (!isSupported || !(await services.setOn(isOn))) return;
     if (isOn && limit !== null && !(await services.setLimit(limit))) return;

@@ -39,7 +39,10 @@ export function createLimitServices(address: string): LimitServices {
       if (kind !== undefined)
         await thing.updateProperty('USAGE_ALERTS_THRESHOLD_TYPE', getThingFromAlertType(kind));
     },
-    isSupported: async () => (await getUASupported(address))[0] === true,
+    async isSupported() {
+      const [isSupported, silence] = await getUASupported(address);
+      return silence ? null : isSupported === true;
+    },
     setOn: (isOn) => {
       const device = getStoreDeviceByAddress(store.getState(), address);
       return isTaken(setRunCycle(address, isOn, device?.type !== DeviceProfiles.PELORA));

@@ -12,11 +12,9 @@ import { runAfterInteractions } from '#platform/interactions';
 
 /** Asks the backend for newer firmware and tells the user when there is some. */
 export async function checkFirmware(deviceAddress: string, aemData: AemData): Promise<void> {
-  const helper = new DeviceHelper();
-  const device = await helper.getByDeviceAddress(deviceAddress);
+  const device = await new DeviceHelper().getByDeviceAddress(deviceAddress);
   const [firmware] = (await device?.refreshFirmwareProperties()) ?? [];
   if (!hasFirmwareUpdate(firmware)) return;
-  const deviceIndex = await helper.getDeviceIndex(deviceAddress);
   const { deviceName } = device?.deviceObject ?? {};
 
   runAfterInteractions(() =>
@@ -29,7 +27,7 @@ export async function checkFirmware(deviceAddress: string, aemData: AemData): Pr
         generatedAt: new Date(),
         duration: 5000,
         icon: 'alert-triangle-outline',
-        deviceIndex,
+        deviceAddress,
         isSticky: true,
       },
     }),

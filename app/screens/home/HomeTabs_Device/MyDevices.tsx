@@ -119,10 +119,9 @@ export function MyDevices({
         aemData={aemData}
         componentId={componentId}
         rootComponentId={rootComponentId}
-        devices={devices}
         deviceHeight={deviceHeight}
         deviceSelectorMarginTop={deviceSelectorMarginTop}
-        selectedDeviceAddress={selectedDeviceAddress}
+        deviceAddress={selectedDeviceAddress}
         withSmartPod={data !== null}
         onDrawerSnap={followDrawer}
       />

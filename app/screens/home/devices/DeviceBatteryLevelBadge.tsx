@@ -2,13 +2,12 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import { Path, Rect, Svg } from 'react-native-svg';
 import { colors, fontFamilies } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
-import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import { batteryLook } from './batteryLook';
 import { useReachable } from './useReachable';
 
 type DeviceBatteryLevelBadgeProps = {
-  /** The device's place in the list of paired devices. */
-  index: number;
+  deviceAddress: string | null;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
 };
@@ -17,8 +16,8 @@ const WIDTH = 40;
 const HEIGHT = 22;
 
 /** The battery of a device as a number in a battery, in the colour of its urgency. */
-export function DeviceBatteryLevelBadge({ index, style, textStyle }: DeviceBatteryLevelBadgeProps) {
-  const device = useAppSelector(({ devices }) => devices.devices[index]);
+export function DeviceBatteryLevelBadge({ deviceAddress, style, textStyle }: DeviceBatteryLevelBadgeProps) {
+  const device = useDevice(deviceAddress);
   const { feature } = useCurrentTheme();
   const { color, text, share } = batteryLook(
     useReachable(device) ? device?.level : null,

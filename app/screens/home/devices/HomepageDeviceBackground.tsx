@@ -37,7 +37,7 @@ export function HomepageDeviceBackground({
           aria-hidden={index !== current}
           style={[styles.page, { width, left: index * width }, index !== current && styles.aside]}
         >
-          <HomepageDeviceItem {...forPages} device={device} index={index} isDark={tenant.light === false} />
+          <HomepageDeviceItem {...forPages} device={device} isDark={tenant.light === false} />
         </View>
       ))}
     </View>

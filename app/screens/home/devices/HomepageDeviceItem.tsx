@@ -23,8 +23,6 @@ import { useReachable } from './useReachable';
 type HomepageDeviceItemProps = {
   aemData: AemData;
   device: DeviceRecord;
-  /** The device's place in the list of paired devices. */
-  index: number;
   isDark: boolean;
   deviceHeight: number;
   dataSyncOverlayRef: RefObject<DataSyncingOverlayHandle | null>;
@@ -37,7 +35,6 @@ type HomepageDeviceItemProps = {
 export function HomepageDeviceItem({
   aemData,
   device,
-  index,
   isDark,
   deviceHeight,
   dataSyncOverlayRef,
@@ -48,7 +45,7 @@ export function HomepageDeviceItem({
   const { decorationHeight } = homepageSizes(height);
   const decoration = useDecoration(device, isDark);
   const isReachable = useReachable(device);
-  const { deviceColor, type } = device;
+  const { deviceAddress, deviceColor, type } = device;
   const picture = getImageFromDeviceColor(
     deviceColor,
     IMAGE_TYPE_HOMEPAGE_DEVICE,
@@ -91,16 +88,20 @@ export function HomepageDeviceItem({
       {!isReachable && <View style={[StyleSheet.absoluteFill, styles.dim]} />}
       <View style={[styles.stage, stage, styles.buttons]}>
         <DeviceReconnectButton
-          index={index}
+          deviceAddress={deviceAddress}
           deviceHeight={deviceHeight}
           btnText={getAemRawCtaItemLabel(aemData.HOME_BTN_RECONNECT)}
         />
         {isReachable && (
-          <DataSyncingButton deviceIndex={index} aemData={aemData} dataSyncOverlayRef={dataSyncOverlayRef} />
+          <DataSyncingButton
+            deviceAddress={deviceAddress}
+            aemData={aemData}
+            dataSyncOverlayRef={dataSyncOverlayRef}
+          />
         )}
         <FirmwareUpdateButton
           aemData={aemData}
-          deviceAddress={device.deviceAddress}
+          deviceAddress={deviceAddress}
           onFwUpdateClick={onFwUpdateClick}
           deviceHeight={deviceHeight}
         />

@@ -1,12 +1,18 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, useWindowDimensions } from 'react-native';
 import { colors, fontFamilies } from '#app/design/tokens';
-import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 
 const LONG = 18;
 
-/** The name of the device at a place of the list. */
-export function DeviceControlName({ index, style }: { index: number; style?: StyleProp<TextStyle> }) {
-  const name = useAppSelector(({ devices }) => devices.devices[index]?.deviceName);
+/** The name of a paired device. */
+export function DeviceControlName({
+  deviceAddress,
+  style,
+}: {
+  deviceAddress: string | null;
+  style?: StyleProp<TextStyle>;
+}) {
+  const name = useDevice(deviceAddress)?.deviceName;
   const { width } = useWindowDimensions();
   const isTight = width <= 360 || (name?.length ?? 0) > LONG;
   return (

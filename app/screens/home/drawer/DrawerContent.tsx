@@ -20,8 +20,7 @@ import { tileRows } from './tileGrid';
 type DrawerContentProps = {
   /** The market's table of features. */
   features?: readonly (readonly string[])[];
-  /** The device's place in the list of paired devices. */
-  index: number;
+  deviceAddress: string | null;
   aemData: AemData;
   componentId: string;
   rootComponentId?: string;
@@ -32,7 +31,7 @@ const CHARCOAL = { colors: [colors.charcoal, colors.charcoal], gradientPercentag
 /** Drawn again only for another device: while one sends its history, its record changes all the time. */
 export const DrawerContent = memo(function DrawerContent({
   features,
-  index,
+  deviceAddress,
   aemData,
   componentId,
   rootComponentId,
@@ -44,7 +43,7 @@ export const DrawerContent = memo(function DrawerContent({
     new AnalyticsHelper().logFirebaseEventClick(Events.DEVICE_SETTINGS);
     const props = {
       rootComponentId: rootComponentId ?? null,
-      deviceIndex: index,
+      deviceAddress,
       isModal: false,
       type: 'pop',
     };
@@ -60,11 +59,11 @@ export const DrawerContent = memo(function DrawerContent({
         // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place in the market's table.
         <View key={place} style={styles.row}>
           {row.map((tile) => (
-            <DrawerFeature key={tile.feature} {...tile} index={index} aemData={aemData} />
+            <DrawerFeature key={tile.feature} {...tile} deviceAddress={deviceAddress} aemData={aemData} />
           ))}
         </View>
       ))}
-      <LockFeature index={index} aemData={aemData} />
+      <LockFeature deviceAddress={deviceAddress} aemData={aemData} />
       <TouchableOnce onPress={openSettings} style={styles.settings}>
         <GradientBorderView
           colors={homeDrawer?.tile?.colors}

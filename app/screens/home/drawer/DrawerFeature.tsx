@@ -10,7 +10,7 @@ import { useSkinFile } from '#app/design/images/useSkinFile';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
-import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import { waiting } from '#app/screens/controls/device/waiting';
 import { useReachable } from '../devices/useReachable';
 import { type Feature, featureOf } from './features';
@@ -18,8 +18,7 @@ import { openFeature } from './openFeature';
 import type { Tile } from './tileGrid';
 
 type DrawerFeatureProps = Tile & {
-  /** The device's place in the list of paired devices. */
-  index: number;
+  deviceAddress: string | null;
   aemData: AemData;
 };
 
@@ -33,10 +32,10 @@ export function DrawerFeature({ feature: name, ...rest }: DrawerFeatureProps) {
 
 type FeatureTileProps = Omit<DrawerFeatureProps, 'feature'> & { name: string; feature: Feature };
 
-function FeatureTile({ name, feature, extended, double, index, aemData }: FeatureTileProps) {
+function FeatureTile({ name, feature, extended, double, deviceAddress, aemData }: FeatureTileProps) {
   const { width } = useWindowDimensions();
   const { homeDrawer } = useCurrentTheme();
-  const isReachable = useReachable(useAppSelector(({ devices }) => devices.devices[index]));
+  const isReachable = useReachable(useDevice(deviceAddress));
   const picture = useTilePicture(name, feature, extended, double);
   const [isOpening, setIsOpening] = useState(false);
   const isDisabled = feature.isDisabledOnDisconnection && !isReachable;
@@ -46,7 +45,7 @@ function FeatureTile({ name, feature, extended, double, index, aemData }: Featur
     if (isOpening) return;
     setIsOpening(true);
     try {
-      await openFeature(feature, index);
+      await openFeature(feature, deviceAddress);
     } finally {
       setIsOpening(false);
     }

@@ -14,21 +14,25 @@ import { SHEET_RADIUS } from './SnapSheet';
 const report = (target: string) => () => new AnalyticsHelper().logFirebaseEventClick(target);
 
 /** The device's state and name; where people touch it is counted, nothing else happens. */
-export function DrawerHeader({ index, aemData }: { index: number; aemData: AemData }) {
+export function DrawerHeader({ deviceAddress, aemData }: { deviceAddress: string | null; aemData: AemData }) {
   const { homeDrawer } = useCurrentTheme();
   return (
     <ThemedGradient gradient={homeDrawer?.header?.background} style={styles.header}>
       <View style={styles.handle} />
       <View style={styles.states}>
         <TouchableWithoutFeedbackEx role="none" tabIndex={-1} onPress={report('connected_status')}>
-          <DeviceConnectionStatusBadge index={index} aemData={aemData} textStyle={styles.state} />
+          <DeviceConnectionStatusBadge
+            deviceAddress={deviceAddress}
+            aemData={aemData}
+            textStyle={styles.state}
+          />
         </TouchableWithoutFeedbackEx>
         <TouchableWithoutFeedbackEx role="none" tabIndex={-1} onPress={report('battery')}>
-          <DeviceBatteryLevelBadge index={index} />
+          <DeviceBatteryLevelBadge deviceAddress={deviceAddress} />
         </TouchableWithoutFeedbackEx>
       </View>
       <TouchableWithoutFeedbackEx role="none" tabIndex={-1} onPress={report(Events.DEVICE_SETTINGS_NAME)}>
-        <DeviceControlName index={index} />
+        <DeviceControlName deviceAddress={deviceAddress} />
       </TouchableWithoutFeedbackEx>
     </ThemedGradient>
   );

@@ -3,7 +3,6 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { colors } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
-import type { DeviceRecord } from '#app/foundation/store/records';
 import type { TenantConfig } from '#app/foundation/tenant';
 import {
   HOMEPAGE_DEVICE_SELECTOR_HEIGHT,
@@ -20,10 +19,9 @@ type HomepageDeviceDrawerProps = {
   aemData: AemData;
   componentId: string;
   rootComponentId?: string;
-  devices: readonly DeviceRecord[];
   deviceHeight: number;
   deviceSelectorMarginTop: number;
-  selectedDeviceAddress: string | null;
+  deviceAddress: string | null;
   /** The pod widget stands above the drawer and needs its room. */
   withSmartPod: boolean;
   onDrawerSnap: (index: number) => void;
@@ -38,17 +36,15 @@ export function HomepageDeviceDrawer({
   aemData,
   componentId,
   rootComponentId,
-  devices,
   deviceHeight,
   deviceSelectorMarginTop,
-  selectedDeviceAddress,
+  deviceAddress,
   withSmartPod,
   onDrawerSnap,
   ref,
 }: HomepageDeviceDrawerProps) {
   const { homeDrawer } = useCurrentTheme();
   const [hostHeight, setHostHeight] = useState(UNMEASURED);
-  const index = devices.findIndex(({ deviceAddress }) => deviceAddress === selectedDeviceAddress);
   const heightAbove =
     HOMEPAGE_HEADER_HEIGHT +
     deviceHeight +
@@ -63,12 +59,12 @@ export function HomepageDeviceDrawer({
         ref={ref}
         points={snapPoints(hostHeight, heightAbove, withSmartPod)}
         onSnap={onDrawerSnap}
-        header={<DrawerHeader index={index} aemData={aemData} />}
+        header={<DrawerHeader deviceAddress={deviceAddress} aemData={aemData} />}
         style={{ backgroundColor: homeDrawer?.header?.background?.colors?.[0] ?? colors.xoltBlack }}
       >
         <DrawerContent
           features={tenant.homepage_drawer}
-          index={index}
+          deviceAddress={deviceAddress}
           aemData={aemData}
           componentId={componentId}
           rootComponentId={rootComponentId}

@@ -43,7 +43,7 @@ const theme = formatTheme(DEFAULT_THEME);
 /** The screens from the lowest to the one in front. */
 const stackOf = (name: string, ...values: unknown[]) => {
   const feature = featureOf(name);
-  return feature ? buildStack(feature, values, { deviceIndex: 1, device, theme }) : [];
+  return feature ? buildStack(feature, values, { deviceAddress: 'a', device, theme }) : [];
 };
 const missing = new Error('Could not find property');
 
@@ -62,7 +62,7 @@ test.each([
 
 test('the battery screen knows the power, and the skin unless its tutorial comes first', () => {
   expect(stackOf('RECHARGE_REMINDERS', 'accepted')[0]?.screenProps).toEqual({
-    deviceIndex: 1,
+    deviceAddress: 'a',
     deviceWattage: 45,
     theme,
   });

@@ -11,7 +11,7 @@ import { Events } from '#app/services/analytics/events';
 type Property = keyof typeof CustomerProperties;
 type Props = Record<string, unknown>;
 
-type FeatureContext = { deviceIndex: number; device?: DeviceRecord; theme: ThemeRecord };
+type FeatureContext = { deviceAddress: string | null; device?: DeviceRecord | null; theme: ThemeRecord };
 type Shown = { tutorial: boolean; optIn: boolean };
 
 export type Feature = {
@@ -27,7 +27,7 @@ export type Feature = {
   pictureStyle: 'Default' | 'Decorative';
   hasDoublePicture?: boolean;
   screen: string;
-  /** Beside the device's place in the list. */
+  /** Beside the device's address. */
   props?: (context: FeatureContext, above: Shown) => Props;
   tutorial: { screen: string; property: Property; alsoWithoutData?: boolean };
   optIn?: { screen: string; property: Property };
@@ -119,7 +119,7 @@ export function buildStack(
   context: FeatureContext,
 ): ModalStackEntry[] {
   const { screen, props, tutorial, optIn } = feature;
-  const { deviceIndex } = context;
+  const { deviceAddress } = context;
   const above = {
     tutorial:
       tutorialState === ThingValues.Unchecked ||
@@ -127,13 +127,13 @@ export function buildStack(
     optIn: optIn !== undefined && optInState !== ThingValues.Accepted,
   };
   const stack: ModalStackEntry[] = [
-    { screenName: screen, screenProps: { deviceIndex, ...props?.(context, above) } },
+    { screenName: screen, screenProps: { deviceAddress, ...props?.(context, above) } },
   ];
-  if (optIn && above.optIn) stack.push({ screenName: optIn.screen, screenProps: { deviceIndex } });
+  if (optIn && above.optIn) stack.push({ screenName: optIn.screen, screenProps: { deviceAddress } });
   if (above.tutorial) {
     stack.push({
       screenName: tutorial.screen,
-      screenProps: { deviceIndex, featureFirstTime: true, isModal: true },
+      screenProps: { deviceAddress, featureFirstTime: true, isModal: true },
     });
   }
   return stack;

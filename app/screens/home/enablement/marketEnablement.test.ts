@@ -173,3 +173,40 @@ test('after a reset nothing of the old run shows up', async () => {
   expect(told).toEqual([]);
   expect(status).toBe('START');
 });
+
+test('a device that leaves in the middle takes its run up again, a few times, and holds up nobody', async () => {
+  await connects('a');
+  await answers('a');
+  await connects('b');
+  told = [];
+  await disconnects('a');
+  expect(told).toEqual(['call b']);
+  await vi.advanceTimersByTimeAsync(9000);
+  await connects('a');
+  await answers('b');
+  await uploads('b', 'Finishing', 'Idle');
+  await connects('b');
+  expect(told).toEqual(['call b', 'call a', 'success b', 'log success', 'firmware b']);
+  await answers('a');
+  for (let absence = 0; absence < 3; absence++) {
+    await disconnects('a');
+    await connects('a');
+    await answers('a');
+  }
+  expect(told.slice(-2)).toEqual(['error a', 'log failure']);
+  expect(status).toBe('COMPLETE');
+});
+
+test.each([[[]], [['Finishing', 'Idle']]])(
+  'a device that does not come back after %j has failed',
+  async (states) => {
+    await connects('a');
+    await answers('a');
+    await uploads('a', ...states);
+    await disconnects('a');
+    expect(status).toBe('START');
+    await vi.advanceTimersByTimeAsync(30_000);
+    expect(told).toEqual(['call a', 'error a', 'log failure']);
+    expect(status).toBe('COMPLETE');
+  },
+);

@@ -34,13 +34,26 @@ type DeviceProgress = {
   isWritten: boolean;
   upload: string | null;
   reconnectsLeft: number;
+  /** How often it may still leave in the middle of its run. */
+  absencesLeft: number;
+  /** Stands for the present absence of a device whose run is under way. */
+  absence: object | null;
 };
 
 const LIMIT_MS = 300_000;
+/** A device that leaves in the middle of its run keeps the app covered no longer than this. */
+const ABSENCE_MS = 30_000;
 const RECONNECT_AFTER_MS = 6000;
 const SETTLE_MS = 2000;
 
-const fresh: DeviceProgress = { isRequired: false, isWritten: false, upload: null, reconnectsLeft: 10 };
+const fresh: DeviceProgress = {
+  isRequired: false,
+  isWritten: false,
+  upload: null,
+  reconnectsLeft: 10,
+  absencesLeft: 3,
+  absence: null,
+};
 const uncheckedTypes = ['DFU', 'Unrecognized Device'];
 
 const isSameCode = (one: unknown, other: unknown) =>
@@ -51,6 +64,8 @@ const emptyBooks = () => ({
   devices: new Map<string, DeviceProgress>(),
   /** Devices whose run is under way, the first one first. */
   pending: [] as string[],
+  /** The pending device that is at work; the others wait in the queue. */
+  running: null as string | null,
   queue: [] as { deviceAddress: string; call: Call }[],
   turn: Promise.resolve() as Promise<unknown>,
 });
@@ -86,6 +101,7 @@ export function createMarketEnablement(services: EnablementServices) {
     }
     books.queue = [];
     books.pending = [];
+    books.running = null;
     services.setStatus('COMPLETE');
   }
 
@@ -102,16 +118,22 @@ export function createMarketEnablement(services: EnablementServices) {
   }
 
   function enlist(deviceAddress: string): void {
-    books.pending.push(deviceAddress);
+    if (!books.pending.includes(deviceAddress)) books.pending.push(deviceAddress);
     reviewRun(deviceAddress);
   }
 
   function strike(deviceAddress: string): void {
-    const others = books.pending.filter((address) => address !== deviceAddress);
-    const wasPending = others.length < books.pending.length;
-    books.pending = others;
-    if (wasPending) void startNext();
+    books.pending = books.pending.filter((address) => address !== deviceAddress);
+    makeRoom(deviceAddress);
     reviewRun(deviceAddress);
+  }
+
+  /** Lets the next device begin when this one was at work. */
+  function makeRoom(deviceAddress: string): void {
+    books.queue = books.queue.filter((entry) => entry.deviceAddress !== deviceAddress);
+    if (books.running !== deviceAddress) return;
+    books.running = null;
+    void startNext();
   }
 
   /** It comes back at once; tried again each time, it would cover the app with one failure after the other. */
@@ -119,14 +141,34 @@ export function createMarketEnablement(services: EnablementServices) {
     services.addError(deviceAddress);
     services.log('failure');
     strike(deviceAddress);
-    note(deviceAddress, { isRequired: true, upload: null });
+    note(deviceAddress, { ...fresh, isRequired: true });
     const own = books;
     setTimeout(() => own === books && note(deviceAddress, fresh), LIMIT_MS);
+  }
+
+  /** A device that is back in time takes its run up again. */
+  function awaitReturn(deviceAddress: string): void {
+    const { isWritten, absencesLeft } = progressOf(deviceAddress);
+    if (absencesLeft === 0) {
+      dropFailed(deviceAddress);
+      return;
+    }
+    const absence = {};
+    note(deviceAddress, { absence, absencesLeft: absencesLeft - 1 });
+    if (!isWritten) {
+      note(deviceAddress, { isRequired: false, upload: null });
+      makeRoom(deviceAddress);
+    }
+    const own = books;
+    setTimeout(() => {
+      if (own === books && progressOf(deviceAddress).absence === absence) dropFailed(deviceAddress);
+    }, ABSENCE_MS);
   }
 
   async function startNext(): Promise<void> {
     const next = books.queue.shift();
     if (!next) return;
+    books.running = next.deviceAddress;
     const own = books;
     const [, error] = await next.call();
     if (!error || own !== books) return;
@@ -147,10 +189,11 @@ export function createMarketEnablement(services: EnablementServices) {
     const call = await services.prepareCall(deviceAddress);
     // Without a call the watchdog tells how it ended.
     if (!call || isOver()) return;
-    if (books.pending.length > 1) {
+    if (books.running !== null) {
       books.queue.push({ deviceAddress, call });
       return;
     }
+    books.running = deviceAddress;
     const [, error] = await call();
     if (!error || isOver()) return;
     strike(deviceAddress);
@@ -164,6 +207,8 @@ export function createMarketEnablement(services: EnablementServices) {
     const present = await services.readCode(deviceAddress);
     if (isOver()) return;
     if (isSameCode(present, expected.code)) {
+      // It had taken in the payload before it left.
+      if (books.pending.includes(deviceAddress)) return finish(deviceAddress, isOver);
       note(deviceAddress, { isRequired: false, isWritten: false });
       strike(deviceAddress);
       services.checkFirmware(deviceAddress);
@@ -188,7 +233,6 @@ export function createMarketEnablement(services: EnablementServices) {
       inTurn(async (isOver) => {
         const { deviceAddress, connectionState, deviceType, discoveryServicesState } = report;
         const { isRequired, isWritten, upload: lastUpload } = progressOf(deviceAddress);
-        note(deviceAddress, {});
         const isFailed = discoveryServicesState === 'failed';
         const isUsable =
           connectionState === ConnectionStatus.Connected &&
@@ -198,8 +242,10 @@ export function createMarketEnablement(services: EnablementServices) {
         if (!isUsable) {
           const isLost = connectionState === ConnectionStatus.Disconnected;
           if (isLost && lastUpload === MarketEnableStatus.Error) dropFailed(deviceAddress);
+          else if (isLost && books.pending.includes(deviceAddress)) awaitReturn(deviceAddress);
           return;
         }
+        note(deviceAddress, { absence: null });
         if (services.isPaused()) return;
         if (isRequired && isWritten) {
           if (isFailed) setTimeout(() => isOver() || reconnect(deviceAddress), SETTLE_MS);

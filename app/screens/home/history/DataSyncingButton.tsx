@@ -9,14 +9,15 @@ import { devicesActions } from '#app/foundation/store/actions';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store, useAppSelector } from '#app/foundation/store/store';
 import { selectPropertyValueByType } from '#app/foundation/store/things';
+import { useDevice } from '#app/foundation/store/useDevice';
 import { ThingValues } from '#app/foundation/thingValues';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import type { DataSyncingOverlayHandle } from './DataSyncingOverlay';
 
 type DataSyncingButtonProps = {
-  /** The device's place in the list; without it the one that has furthest to go speaks for all. */
-  deviceIndex?: number;
+  /** Without it the device that has furthest to go speaks for all. */
+  deviceAddress?: string;
   aemData?: AemData;
   /** Darkens what lies under the pill. */
   fadeBackground?: boolean;
@@ -33,15 +34,15 @@ function slowest(devices: readonly DeviceRecord[]) {
 
 /** How much of its history a device has sent; there while it is sending. */
 export function DataSyncingButton({
-  deviceIndex,
+  deviceAddress,
   aemData,
   fadeBackground = false,
   customContainerStyle,
   dataSyncOverlayRef,
 }: DataSyncingButtonProps) {
-  const device = useAppSelector(({ devices }) =>
-    deviceIndex === undefined ? slowest(devices.devices) : devices.devices[deviceIndex],
-  );
+  const own = useDevice(deviceAddress);
+  const furthestBehind = useAppSelector(({ devices }) => slowest(devices.devices));
+  const device = deviceAddress === undefined ? furthestBehind : own;
   const isOptedIn = useAppSelector(
     ({ things }) =>
       selectPropertyValueByType(things, CustomerProperties.OPT_IN_STATS) === ThingValues.Accepted,
@@ -54,17 +55,12 @@ export function DataSyncingButton({
   useEffect(() => {
     if (isOver && address) store.dispatch(devicesActions.updateDevice(address, { isSyncingHistory: false }));
   }, [isOver, address]);
-  useEffect(() => {
-    if (!isSyncing) return;
-    // What the sheet explains is over.
-    return () => dataSyncOverlayRef?.current?.hide();
-  }, [isSyncing, dataSyncOverlayRef]);
 
   if (!isSyncing || isOver || percentage <= 0) return null;
 
   const explain = () => {
     new AnalyticsHelper().logFirebaseEventClick(Events.DATA_SYNCING);
-    dataSyncOverlayRef?.current?.show();
+    dataSyncOverlayRef?.current?.show(deviceAddress);
   };
   const label = getAemRawHeaderLabel(aemData?.DATA_SYNCING_BTN);
   const progress = `${percentage.toFixed(2)}%`;

@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type Ref, useCallback, useEffect, useImperativeHandle, useRef, useState } from 'react';
 import { ActivityIndicator, type StyleProp, Text, type ViewStyle } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
@@ -7,10 +7,16 @@ import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
+import type { DeviceRecord } from '#app/foundation/store/records';
+import { useAppSelector } from '#app/foundation/store/store';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 
-export type DataSyncingOverlayHandle = BottomSliderHandle;
+export type DataSyncingOverlayHandle = {
+  /** Goes by itself once this device has sent all; without one, once all devices have. */
+  show(deviceAddress?: string): void;
+  hide(): void;
+};
 
 type DataSyncingOverlayProps = {
   aemData?: AemData;
@@ -20,6 +26,12 @@ type DataSyncingOverlayProps = {
   customStyle?: StyleProp<ViewStyle>;
   ref?: Ref<DataSyncingOverlayHandle>;
 };
+
+const isSending = (devices: readonly DeviceRecord[], address?: string) =>
+  devices.some(
+    ({ deviceAddress, isSyncingHistory }) =>
+      isSyncingHistory && (address === undefined || deviceAddress === address),
+  );
 
 /** Explains why the figures of a device are still on their way. */
 export function DataSyncingOverlay({
@@ -31,20 +43,31 @@ export function DataSyncingOverlay({
   ref,
 }: DataSyncingOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
+  const [explained, setExplained] = useState<{ deviceAddress?: string } | null>(null);
+  const isOver = useAppSelector(
+    ({ devices }) => explained !== null && !isSending(devices.devices, explained.deviceAddress),
+  );
+
+  const hide = useCallback(() => {
+    setExplained(null);
+    slider.current?.hide();
+    LastScreenHolder.resetToPrevious();
+  }, []);
+  useEffect(() => {
+    if (isOver) hide();
+  }, [isOver, hide]);
 
   useImperativeHandle(
     ref,
     () => ({
-      show: () => {
+      show: (deviceAddress) => {
+        setExplained({ deviceAddress });
         slider.current?.show();
         new AnalyticsHelper().logFirebaseEventScreenView(Events.DATA_SYNCING);
       },
-      hide: () => {
-        slider.current?.hide();
-        LastScreenHolder.resetToPrevious();
-      },
+      hide,
     }),
-    [],
+    [hide],
   );
 
   return (
@@ -52,7 +75,10 @@ export function DataSyncingOverlay({
       ref={slider}
       dismissOnBackdropPress
       onShown={onShown}
-      onDismissed={onDismissed}
+      onDismissed={() => {
+        setExplained(null);
+        onDismissed?.();
+      }}
       style={customStyle}
       title={getAemRawHeaderLabel(aemData?.DATA_SYNCING_OVERLAY_HEADER)}
       buttons={

@@ -2,13 +2,12 @@ import { StyleSheet, View } from 'react-native';
 import { Button, ButtonTypes } from '#app/design/catalogue';
 import { ScaledValue } from '#app/design/tokens';
 import { BluetoothHelper } from '#app/device/bluetooth/BluetoothHelper';
-import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { useReachable } from '../devices/useReachable';
 
 type DeviceReconnectButtonProps = {
-  /** The device's place in the list of paired devices. */
-  index: number;
+  deviceAddress: string;
   /** The button stands in the middle of a box of this height. */
   deviceHeight?: number;
   btnText?: string;
@@ -20,8 +19,8 @@ function reconnect() {
 }
 
 /** Calls back the paired devices; there while this one is out of reach. */
-export function DeviceReconnectButton({ index, deviceHeight, btnText }: DeviceReconnectButtonProps) {
-  const device = useAppSelector(({ devices }) => devices.devices[index]);
+export function DeviceReconnectButton({ deviceAddress, deviceHeight, btnText }: DeviceReconnectButtonProps) {
+  const device = useDevice(deviceAddress);
   const isReachable = useReachable(device);
   if (isReachable || device?.isInUpdateMode) return null;
   const isConnecting = !device?.connected && device?.connecting === true;

@@ -21,22 +21,15 @@ import { DeviceConnectionStatusBadge } from '../DeviceConnectionStatusBadge';
 
 type DeviceManagementBadgeProps = {
   device: DeviceRecord;
-  index: number;
   isDark: boolean;
   aemData: AemData;
-  onPress: (device: DeviceRecord, index: number) => void;
+  onPress: (device: DeviceRecord) => void;
 };
 
 const UPDATE_COLORS = ['#5709A4', '#750BDD'];
 
 /** One paired device in the list of all. */
-export function DeviceManagementBadge({
-  device,
-  index,
-  isDark,
-  aemData,
-  onPress,
-}: DeviceManagementBadgeProps) {
+export function DeviceManagementBadge({ device, isDark, aemData, onPress }: DeviceManagementBadgeProps) {
   const { type, deviceColor } = device;
   const picture = getImageFromDeviceColor(
     deviceColor,
@@ -54,7 +47,7 @@ export function DeviceManagementBadge({
   );
 
   return (
-    <TouchableOnce onPress={() => onPress(device, index)} style={styles.row}>
+    <TouchableOnce onPress={() => onPress(device)} style={styles.row}>
       <Image source={background} resizeMode="stretch" style={styles.background} aria-hidden />
       <View style={styles.stand}>
         {type === DeviceProfiles.PELORA && !isDark && <Decoration deviceColor={deviceColor} />}
@@ -66,7 +59,7 @@ export function DeviceManagementBadge({
         </Text>
         <View style={styles.marks}>
           <DeviceConnectionStatusBadge
-            index={index}
+            deviceAddress={device.deviceAddress}
             aemData={aemData}
             style={styles.status}
             transparentGradient

@@ -41,12 +41,12 @@ export function ManageDevices({
   };
   useBackKey(componentId, close);
 
-  const openSettings = (device: DeviceRecord, deviceIndex: number) => {
+  const openSettings = (device: DeviceRecord) => {
     select(device);
     logClick('device');
     pushStackScreen(componentId, Screens.DeviceSettings, undefined, {
       rootComponentId,
-      deviceIndex,
+      deviceAddress: device.deviceAddress,
       isModal: false,
     });
   };
@@ -76,11 +76,10 @@ export function ManageDevices({
             {notice}
           </InfoPrompt>
         )}
-        {devices.map((device, index) => (
+        {devices.map((device) => (
           <DeviceManagementBadge
             key={device.deviceAddress}
             device={device}
-            index={index}
             isDark={tenant.light === false}
             aemData={aemData}
             onPress={openSettings}

@@ -25,7 +25,7 @@ function withDevice(record: DeviceRecord): DeviceRecord[] {
   return devices.map((device) => (isSame(device) ? { ...device, ...record } : device));
 }
 
-/** Notifications name a device by its place in the stored list, screens by its place in the live one. */
+/** Both lists show the devices in the same order. */
 function inOrderOf(entries: readonly PairedDeviceEntry[], records: readonly DeviceRecord[]): DeviceRecord[] {
   const placeOf = (record: DeviceRecord) => {
     const place = entries.findIndex(({ deviceAddress }) => deviceAddress === record.deviceAddress);

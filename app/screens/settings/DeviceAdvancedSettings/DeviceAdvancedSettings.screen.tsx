@@ -9,11 +9,11 @@ import { isDeviceBonded } from '#app/device/sdk/deviceReads';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import { supportedDevice } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { answerInTime } from '#app/screens/controls/device/answers';
-import { useDeviceAt } from '#app/screens/controls/device/useDeviceAt';
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import {
   type DataSyncingPermissionHandle,
@@ -36,17 +36,17 @@ import {
 } from './sections';
 import { firmwareVersionOf, graphicsVersionOf } from './versions';
 
-type DeviceAdvancedSettingsProps = ScreenProps & { deviceIndex: number; currentDeviceType?: string };
+type DeviceAdvancedSettingsProps = ScreenProps & { deviceAddress: string; currentDeviceType?: string };
 
 /** What a device is, its update, and the two ways to part with it. */
 export function DeviceAdvancedSettings({
   componentId,
   tenant,
   aemData,
-  deviceIndex,
+  deviceAddress,
   currentDeviceType,
 }: DeviceAdvancedSettingsProps) {
-  const device = useDeviceAt(deviceIndex);
+  const device = useDevice(deviceAddress);
   const [opened] = useState(device);
   /** What is read on the screen does not vanish with the device, while a sheet still speaks of it. */
   const shown = device ?? opened;

@@ -9,9 +9,9 @@ import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { colors, ERROR_LINE, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useLifetime } from '#app/navigation/useLifetime';
-import { useDeviceAt } from '#app/screens/controls/device/useDeviceAt';
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -25,9 +25,9 @@ export function DeviceNameEdit({
   componentId,
   tenant,
   aemData,
-  deviceIndex,
-}: ScreenProps & { deviceIndex: number }) {
-  const device = useDeviceAt(deviceIndex);
+  deviceAddress,
+}: ScreenProps & { deviceAddress: string }) {
+  const device = useDevice(deviceAddress);
   const isReachable = useReachable(device);
   const [name, setName] = useState(device?.deviceName ?? '');
   const [fault, setFault] = useState<NameFault | null>(null);

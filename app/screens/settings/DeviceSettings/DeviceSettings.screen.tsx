@@ -16,10 +16,10 @@ import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
-import { store, useAppSelector } from '#app/foundation/store/store';
+import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { useDeviceAt } from '#app/screens/controls/device/useDeviceAt';
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -31,7 +31,7 @@ import { DeviceSettingsBgDataSync } from './DeviceSettingsBgDataSync';
 import { DeviceSettingsWidgets } from './DeviceSettingsWidgets';
 
 type DeviceSettingsProps = ScreenProps & {
-  deviceIndex: number;
+  deviceAddress: string;
   /** "pop" closes the screen with a cross, anything else with an arrow. */
   type?: string;
   isModal?: boolean;
@@ -42,11 +42,11 @@ export function DeviceSettings({
   componentId,
   tenant,
   aemData,
-  deviceIndex,
+  deviceAddress,
   type,
   isModal,
 }: DeviceSettingsProps) {
-  const device = useDeviceAt(deviceIndex);
+  const device = useDevice(deviceAddress);
   const isReachable = useReachable(device);
   const canSyncInBackground = !useAppSelector(({ app }) => app.isAndroid12orLess);
   const loader = useRef<CustomLoaderHandle>(null);
@@ -67,20 +67,14 @@ export function DeviceSettings({
     },
   });
 
-  /** The list may have moved since this screen was opened. */
-  const placeNow = () =>
-    store
-      .getState()
-      .devices.devices.findIndex(({ deviceAddress }) => deviceAddress === device?.deviceAddress);
-
   const rename = () => {
     logClick(Events.DEVICE_SETTINGS_NAME);
-    pushStackScreen(componentId, Screens.DeviceNameEdit, undefined, { deviceIndex: placeNow() });
+    pushStackScreen(componentId, Screens.DeviceNameEdit, undefined, { deviceAddress });
   };
   const openAdvanced = () => {
     logClick(Events.DEVICE_ADVANCED_SETTINGS);
     pushStackScreen(componentId, Screens.DeviceAdvancedSettings, undefined, {
-      deviceIndex: placeNow(),
+      deviceAddress,
       currentDeviceType: device?.type,
     });
   };

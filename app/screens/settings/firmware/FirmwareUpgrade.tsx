@@ -1,4 +1,4 @@
-import { type Ref, useEffect, useImperativeHandle, useState, useSyncExternalStore } from 'react';
+import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
 import { BackHandler } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import type { DeviceRecord } from '#app/foundation/store/records';
@@ -23,11 +23,13 @@ type FirmwareUpgradeProps = {
   /** A host that leaves it out tells by the handle. */
   currentDevice?: DeviceRecord | null;
   aemData: AemData;
+  /** The user is back on the host's page. */
+  onClosed?: () => void;
   ref?: Ref<FirmwareUpgradeHandle>;
 };
 
 /** Placed in a screen, it can update the firmware of a paired device from there. */
-export function FirmwareUpgrade({ currentDevice, aemData, ref }: FirmwareUpgradeProps) {
+export function FirmwareUpgrade({ currentDevice, aemData, onClosed, ref }: FirmwareUpgradeProps) {
   const [update] = useState(() => createFirmwareUpdate(createFirmwareServices()));
   const state = useSyncExternalStore(update.subscribe, update.getState);
   const { isShown } = state;
@@ -38,6 +40,8 @@ export function FirmwareUpgrade({ currentDevice, aemData, ref }: FirmwareUpgrade
   }, [update, currentDevice]);
   useEffect(() => update.stopUpdate, [update]);
 
+  const closed = useRef(onClosed);
+  closed.current = onClosed;
   useEffect(() => {
     if (!isShown) return;
     // Whoever is here need not be told any more, least of all over the header.
@@ -46,7 +50,10 @@ export function FirmwareUpgrade({ currentDevice, aemData, ref }: FirmwareUpgrade
       update.skip();
       return true;
     });
-    return () => listening.remove();
+    return () => {
+      listening.remove();
+      closed.current?.();
+    };
   }, [update, isShown]);
 
   return (

@@ -10,6 +10,7 @@ import { colors } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
+import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { useReachable } from '#app/screens/home/devices/useReachable';
@@ -43,10 +44,12 @@ import { useNextDay } from './useNextDay';
 
 type UsageTrackerProps = ScreenProps & {
   /** The device to begin with; without it the figures are those of all devices. */
-  deviceIndex?: number;
+  deviceAddress?: string;
   /** Opened by people who have just agreed to be counted. */
   isFromOptIn?: boolean;
 };
+
+type Hideable = Pick<BottomSliderHandle, 'hide'>;
 
 const DAY = 0;
 const WEEK = 1;
@@ -64,23 +67,21 @@ export function UsageTracker({
   componentId,
   aemData,
   tenant,
-  deviceIndex = -1,
+  deviceAddress,
   isFromOptIn,
 }: UsageTrackerProps) {
   const devices = useAppSelector((state) => state.devices.devices);
   const locale = useDateLocale();
-  const [address, setAddress] = useState(() => devices[deviceIndex]?.deviceAddress ?? null);
+  const [address, setAddress] = useState(deviceAddress ?? null);
   const [period, setPeriod] = useState<Period>(() => ({ tab: DAY, date: moment() }));
   const [hasSelector, setHasSelector] = useState(false);
   const selector = useRef<BottomSliderHandle>(null);
   const puffCount = useRef<PuffCountOverlayHandle>(null);
   const syncing = useRef<DataSyncingOverlayHandle>(null);
   /** The sheet in view, which the back key closes first. */
-  const openSheet = useRef<BottomSliderHandle>(null);
+  const openSheet = useRef<Hideable>(null);
 
-  const deviceIdx =
-    address === null ? -1 : devices.findIndex(({ deviceAddress }) => deviceAddress === address);
-  const device = devices[deviceIdx];
+  const device = useDevice(address) ?? undefined;
   const isReachable = useReachable(device);
   const date = useMemo(() => period.date.clone().locale(locale), [period.date, locale]);
   const figures = useUsageFigures({ address, date, locale });
@@ -91,7 +92,7 @@ export function UsageTracker({
   };
   const showTutorial = () => {
     new AnalyticsHelper().logFirebaseEventClick('tutorial');
-    pushStackScreen(componentId, Screens.UsageTracker_Tutorial, undefined, { deviceIndex });
+    pushStackScreen(componentId, Screens.UsageTracker_Tutorial, undefined, { deviceAddress });
   };
   const showTab = (tab: number, shown: Moment = moment()) => {
     setPeriod({ tab, date: shown });
@@ -101,7 +102,7 @@ export function UsageTracker({
     setPeriod((shown) => moved(shown, direction));
     new AnalyticsHelper().logFirebaseEventClick(direction > 0 ? 'date_next' : 'date_back');
   };
-  const noteSheet = (sheet: BottomSliderHandle | null) => {
+  const noteSheet = (sheet: Hideable | null) => {
     openSheet.current = sheet;
   };
 
@@ -131,7 +132,6 @@ export function UsageTracker({
     currentDate: date,
     firstDayOfActivation: figures.activation,
     currentDeviceAddress: address,
-    deviceIdx,
     disconnected: !isReachable,
     isSyncingHistory: device?.isSyncingHistory === true,
     lastUpdate: lastRefreshText(figures.records, address, device?.lastConnection, locale),

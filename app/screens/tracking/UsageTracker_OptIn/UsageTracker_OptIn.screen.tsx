@@ -26,8 +26,8 @@ async function tellOthers(): Promise<void> {
 }
 
 /** Stands before the usage tracker until the user has agreed to be counted. */
-export function UsageTracker_OptIn(props: ScreenProps & { deviceIndex?: number }) {
-  const { componentId, aemData, deviceIndex } = props;
+export function UsageTracker_OptIn(props: ScreenProps & { deviceAddress?: string }) {
+  const { componentId, aemData, deviceAddress } = props;
   const text = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   const title = getAemRawHeaderLabel(aemData.UT_OPTIN_HEADER);
   const { isBusy, enable } = useOptIn({
@@ -51,7 +51,7 @@ export function UsageTracker_OptIn(props: ScreenProps & { deviceIndex?: number }
           title={title}
           tutorialLabel={text('UT_OPTIN_TUTORIAL')}
           tutorial={Screens.UsageTracker_Tutorial}
-          deviceIndex={deviceIndex}
+          deviceAddress={deviceAddress}
         />
       }
       icon="usage"

@@ -20,8 +20,8 @@ const HEIGHT = 403;
 
 /** The frame of the day, the week and the month: how fresh they are, which they are, and their chart. */
 export function ChartPage({ chart, hasPrevious, hasNext, labels, children }: ChartPageProps) {
-  const { aemData, disconnected, deviceIdx, dataSyncOverlayRef, onPrev, onNext } = chart;
-  const hasBar = disconnected && deviceIdx !== -1;
+  const { aemData, disconnected, currentDeviceAddress, dataSyncOverlayRef, onPrev, onNext } = chart;
+  const hasBar = disconnected && currentDeviceAddress !== null;
   return (
     <View style={[styles.page, { height: HEIGHT + (hasBar ? UT_LAST_REFRESH_HEIGHT : 0) }]}>
       <UsageTracker_LastRefresh {...chart} />
@@ -35,9 +35,9 @@ export function ChartPage({ chart, hasPrevious, hasNext, labels, children }: Cha
       />
       <View style={styles.chart}>
         {children}
-        {!disconnected && (
+        {!disconnected && currentDeviceAddress && (
           <DataSyncingButton
-            deviceIndex={deviceIdx}
+            deviceAddress={currentDeviceAddress}
             aemData={aemData}
             dataSyncOverlayRef={dataSyncOverlayRef}
           />

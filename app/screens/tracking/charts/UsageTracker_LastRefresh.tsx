@@ -12,12 +12,17 @@ type LastRefreshProps = {
   aemData: AemData;
   disconnected: boolean;
   lastUpdate: string | null;
-  deviceIdx: number;
+  currentDeviceAddress: string | null;
 };
 
 /** Says how old the figures of a device out of reach are, and calls it back. */
-export function UsageTracker_LastRefresh({ aemData, disconnected, lastUpdate, deviceIdx }: LastRefreshProps) {
-  const isNeeded = disconnected && deviceIdx !== -1;
+export function UsageTracker_LastRefresh({
+  aemData,
+  disconnected,
+  lastUpdate,
+  currentDeviceAddress,
+}: LastRefreshProps) {
+  const isNeeded = disconnected && currentDeviceAddress !== null;
   const [isOpen, setIsOpen] = useState(false);
   useEffect(() => {
     const frame = requestAnimationFrame(() => setIsOpen(isNeeded));
@@ -32,7 +37,7 @@ export function UsageTracker_LastRefresh({ aemData, disconnected, lastUpdate, de
         <Text style={styles.time}>{lastUpdate ?? '--'}</Text>
       </View>
       <DeviceReconnectButton
-        index={deviceIdx}
+        deviceAddress={currentDeviceAddress}
         deviceHeight={20}
         btnText={getAemRawCtaItemLabel(aemData.UT_BTN_RECONNECT)}
       />

@@ -12,8 +12,6 @@ export type ChartProps = {
   firstDayOfActivation: Moment | null;
   /** Null for all devices. */
   currentDeviceAddress: string | null;
-  /** -1 for all devices. */
-  deviceIdx: number;
   disconnected: boolean;
   isSyncingHistory: boolean;
   lastUpdate: string | null;

@@ -9,11 +9,11 @@ type GateHeaderProps = {
   title: string;
   tutorialLabel: string;
   tutorial: ScreenId;
-  deviceIndex?: number;
+  deviceAddress?: string;
 };
 
 /** Leads to the tracker's tutorial, or out of the question. */
-export function GateHeader({ componentId, title, tutorialLabel, tutorial, deviceIndex }: GateHeaderProps) {
+export function GateHeader({ componentId, title, tutorialLabel, tutorial, deviceAddress }: GateHeaderProps) {
   const close = () => {
     void Navigation.dismissModal(componentId);
     return true;
@@ -26,7 +26,7 @@ export function GateHeader({ componentId, title, tutorialLabel, tutorial, device
       transparentBackground
       leftIconPlay
       tutorialLabel={tutorialLabel}
-      onPressLeft={() => pushStackScreen(componentId, tutorial, undefined, { deviceIndex })}
+      onPressLeft={() => pushStackScreen(componentId, tutorial, undefined, { deviceAddress })}
       rightIconConfig={{ name: 'close' }}
       onPressRight={close}
     />
