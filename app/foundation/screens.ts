@@ -12,6 +12,7 @@ const screenKeys = [
   'WebView',
   'InAppBrowserView',
   'Offline',
+  'Maintenance',
   'NewVersionOverlay',
   'NotificationCentre',
   'Onboarding_GetStarted',

@@ -115,6 +115,7 @@ const registrations: { wrappers: Wrappers; screens: ScreenKey[] }[] = [
       'AgeVerificationIntroCA',
     ],
   },
+  { wrappers: {}, screens: ['Maintenance'] },
   { wrappers: { gestures: true }, screens: ['Test', 'Onboarding_SelectCountry'] },
   { wrappers: { tenant: true }, screens: ['WebView', 'InAppBrowserView'] },
   { wrappers: { gestures: true, tenant: true }, screens: ['Pairing_DeviceLocked'] },

@@ -35,12 +35,12 @@ async function resumePositionJob() {
 }
 
 /** What Home needs beside its own work; it does not wait for it. */
-export function resumeHome() {
-  // The app may have been closed right after somebody else's PIN.
-  void new DeviceHelper().prune();
+export async function resumeHome() {
   // The next start tries again.
   resumePositionJob().catch(() => {});
   const marketing = new SalesForceMarketingCloudHelper();
   void marketing.initSFMCSDK();
   void marketing.saveSFMCToken();
+  // The app may have been closed right after somebody else's PIN.
+  await new DeviceHelper().prune();
 }

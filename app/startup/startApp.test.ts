@@ -44,6 +44,7 @@ async function start(answers: Answers = {}, before = async () => {}) {
   configureNetworkInterceptors();
   const { Navigation } = await import('#platform/navigation');
   const setRoot = vi.spyOn(Navigation, 'setRoot').mockResolvedValue('');
+  const showOverlay = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('');
   const { permissions } = await import('#platform/permissions');
   const request = vi.spyOn(permissions, 'request').mockResolvedValue('denied');
   const { store, persistor } = await import('#app/foundation/store/store');
@@ -62,6 +63,7 @@ async function start(answers: Answers = {}, before = async () => {}) {
     props: roots.at(-1)?.component.passProps,
     state: store.getState(),
     config: (await getAppConfig())[0],
+    overlays: showOverlay.mock.calls.length,
     questions: request.mock.calls.length,
   };
 }
@@ -191,9 +193,11 @@ describe('the start', () => {
     expect((await start({}, logOut)).roots).toEqual(['Landing']);
   });
 
-  it('leaves the page that tells of maintenance', async () => {
+  it('goes on below the page that tells of maintenance', async () => {
     await write('@AppConfig', { tenant });
-    expect((await start({ '/tenants/configurations/de': { status: 503 } })).roots).toEqual(['WebView']);
+    const { roots, overlays } = await start({ '/tenants/configurations/de': { status: 503 } });
+    expect(roots).toEqual(['Landing']);
+    expect(overlays).toBe(1);
   });
 
   it('goes on with what is stored when a part of the app does not load, and tells only the monitoring', async () => {

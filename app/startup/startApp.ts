@@ -89,8 +89,6 @@ async function findFirstRoot(config: AppConfig | null): Promise<FirstRoot> {
   await getRunningLogout()?.catch(() => {});
   const [[session], launchUrl] = await Promise.all([getUser(), launch.initialUrl().catch(() => null)]);
   if (config?.tenant) {
-    CurrentTenantHolder.set(config.tenant);
-    AgeVerificationHolder.set(config.tenant);
     const isResumed = config.acceptedSAV !== false && Boolean(session?.token);
     await refresh(config.tenant, config.locale, isResumed ? session : null);
     if (isResumed && (await hasSessionEnded()))
@@ -127,6 +125,10 @@ export async function startApp(): Promise<void> {
   const [[stored]] = await Promise.all([getAppConfig(), persistor.whenRestored(), signupPassword.restore()]);
   const config = await alignDevices(stored);
   const isNewPhone = !config?.tenant;
+  if (config?.tenant) {
+    CurrentTenantHolder.set(config.tenant);
+    AgeVerificationHolder.set(config.tenant);
+  }
   void keepLaunchNotification();
 
   const listening = isNewPhone ? listenOnceLeft(config) : startListening(config);
@@ -135,7 +137,7 @@ export async function startApp(): Promise<void> {
 
   const { screen, props } = await findFirstRoot(config);
   if (isNewPhone) await waitForEarlyMarkets();
-  // Another root that has come meanwhile stays, such as the page that tells of maintenance.
+  // Another root that has come meanwhile stays, such as the landing screen after a refused session.
   if (countPushedRoots() === rootsBefore) {
     if (screen === Screens.Home) void import('./resumeSession').then(({ resumeHome }) => resumeHome());
     await Navigation.setRoot(screenToRoot(screen, props));

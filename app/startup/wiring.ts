@@ -12,7 +12,11 @@ const pressHandlers = () => import('#app/navigation/notifications/getOnPressHand
 /** Gives the lower rooms what they need of the higher ones, each loaded when it is first needed. */
 export function fillHooks() {
   appStart.again = startApp;
-  appStart.resumeHome = async () => (await import('./resumeSession')).resumeHome();
+  appStart.resumeHome = async () => {
+    await (await import('./resumeSession')).resumeHome();
+    // At the start nobody was in who could have wanted them.
+    await (await import('#app/device/bluetooth/BluetoothHelper')).BluetoothHelper.connectDevices();
+  };
 
   notificationHooks.runAction = async (context) => (await pressHandlers()).runAction(context);
 
@@ -28,10 +32,10 @@ export function fillHooks() {
     removeUsageData: async () => (await usageDatabase()).removeUsageData(),
     closeUsageData: async () => (await usageDatabase()).closeUsageData(),
     stopPositionJob: async () => (await positionJob()).RozaDeVazaJob.stop(),
-    async stopDevices() {
-      const { stopReconnectionJob, disconnectAll } = await connection();
-      stopReconnectionJob();
-      disconnectAll();
+    async stopDevices(deviceAddresses) {
+      const { letGo, letGoOfAll } = await connection();
+      if (deviceAddresses) deviceAddresses.forEach(letGo);
+      else letGoOfAll();
     },
   } satisfies typeof sessionHooks);
 }

@@ -206,10 +206,10 @@ export async function startBackend({
     if (fault?.delay) await wait(fault.delay, undefined, { signal: closing.signal });
     const fails =
       fault && (fault.offline || fault.silent || fault.status !== undefined || fault.body !== undefined);
-    if (fails && !fault.afterwards) return meetFault(request, response, fault);
     // The app shows the address that answered 503 as its maintenance page.
     const maintained = new URLSearchParams(search).get('dozizulocale');
     if (maintained && wantsPage(request)) return send(request, response, maintenancePage(maintained));
+    if (fails && !fault.afterwards) return meetFault(request, response, fault);
 
     const answer = await runRoute(request, path, search, logged, command);
     if (fails) return meetFault(request, response, fault);

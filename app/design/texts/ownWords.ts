@@ -29,6 +29,7 @@ const translations: Record<Language, Record<string, string>> = {
     'In order to use this feature, open app settings and enable "connect to Nearby devices"':
       'Öffne die App-Einstellungen und erlaube die Verbindung mit Geräten in der Nähe.',
     'Please, enable GPS to pair your device': 'Schalte den Standort ein, um dein Gerät zu koppeln.',
+    'Try again': 'Noch einmal versuchen',
     'Pair a device to use these features.': 'Kopple ein Gerät, um diese Funktionen zu nutzen.',
     'Your device didn’t make the change. Please try again.':
       'Dein Gerät hat das nicht übernommen. Bitte versuche es noch einmal.',
@@ -59,6 +60,7 @@ const translations: Record<Language, Record<string, string>> = {
       'Ouvrez les réglages de l’application et autorisez la connexion aux appareils à proximité.',
     'Please, enable GPS to pair your device': 'Activez la localisation pour ajouter votre appareil.',
     'Pair a device to use these features.': 'Ajoutez un appareil pour utiliser ces fonctions.',
+    'Try again': 'Réessayer',
     'Your device didn’t make the change. Please try again.':
       'Votre appareil n’a pas appliqué la modification. Veuillez réessayer.',
   },

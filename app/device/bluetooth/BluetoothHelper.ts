@@ -1,3 +1,4 @@
+import { isIn } from '#app/foundation/access';
 import { type AppConfig, getAppConfig, type PairedDeviceEntry } from '#app/foundation/appConfig';
 import { getLastPairedDevice, resetLastPairedDevice } from '#app/foundation/markers';
 import { appActions, devicesActions } from '#app/foundation/store/actions';
@@ -5,11 +6,10 @@ import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
-import { getUser } from '#app/foundation/userSession';
 import { setUserSettings } from '#app/services/backend/iot';
 import { getDevicesTrasformedDataCRM, getHashedSerialNumber } from '#app/services/crm/deviceReports';
 import { type BluetoothState, bluetoothAdapter } from '#platform/bluetoothAdapter';
-import { connect } from '../sdk/connection';
+import { connect, startReconnectionJob } from '../sdk/connection';
 import { getDeviceInfo, getHistorySyncStatus } from '../sdk/deviceReads';
 
 const SETTLE_MS = 1500;
@@ -46,8 +46,7 @@ export const BluetoothHelper = {
   },
 
   async connectDevices(): Promise<void> {
-    const [session] = await getUser();
-    if (!session?.token || !session.user?.id || !session.plainPin || !session.tenantUserId) return;
+    if (!(await isIn())) return;
     const [config] = await getAppConfig();
     if (!config?.devices?.length) return;
     const lastPaired = await getLastPairedDevice();
@@ -85,8 +84,8 @@ async function reconnect(deviceAddress: string): Promise<void> {
     return;
   }
   // A logout lets go of all devices, also while one is still being asked.
-  const [session] = await getUser();
-  if (!session?.token) return;
+  if (!(await isIn())) return;
+  startReconnectionJob(deviceAddress, false);
   void connect(deviceAddress);
   update({ connecting: true });
   setTimeout(() => update({ connecting: false }), CONNECTING_MS);

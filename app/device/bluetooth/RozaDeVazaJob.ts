@@ -1,9 +1,9 @@
+import { isIn } from '#app/foundation/access';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { devicesActions } from '#app/foundation/store/actions';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import type { DeviceLocation } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
-import { getUser } from '#app/foundation/userSession';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { backgroundFetch } from '#platform/backgroundFetch';
 import { type PhonePosition, position } from '#platform/location';
@@ -49,8 +49,7 @@ export const RozaDeVazaJob = {
   /** Only a background task needs the permission beforehand: the phone asks when the user starts the job. */
   async getPosition(taskId?: string): Promise<void> {
     if (taskId !== undefined && !(await permissions.check('fineLocation'))) return;
-    const [session] = await getUser();
-    if (!session?.token) return;
+    if (!(await isIn())) return;
     const devices = await new DeviceHelper().getAll();
     const addresses = devices.flatMap(({ deviceObject }) =>
       deviceObject?.connected ? [deviceObject.deviceAddress] : [],

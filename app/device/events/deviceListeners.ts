@@ -1,3 +1,4 @@
+import { isIn } from '#app/foundation/access';
 import type { AppConfig } from '#app/foundation/appConfig';
 import { store } from '#app/foundation/store/store';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
@@ -6,7 +7,7 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { vindelEvents } from '#platform/deviceSdk';
-import { startReconnectionJob } from '../sdk/connection';
+import { letGoOfAll, startReconnectionJob } from '../sdk/connection';
 import { onLiveLogData } from '../usage/liveLogData';
 import { onLivePuffData } from '../usage/livePuffData';
 import { onBatteryInfoChange } from './batteryEvents';
@@ -91,14 +92,17 @@ export function removeDeviceListeners(): void {
   subscriptions = [];
 }
 
-/** Nothing is connected when the app starts; the phone looks for the paired devices from here on. */
+/** Nothing is connected when the app starts; for a person who is in, the phone looks for the devices from here on. */
 export async function disconnectAllDevicesInStorage(appConfig?: AppConfig | null): Promise<void> {
   const devices = appConfig?.devices;
   if (!Array.isArray(devices) || devices.length === 0) return;
   await waitFor(() => store.getState().devices.devices.length > 0, RESTORE_LIMIT_MS);
+  const isAwaited = await isIn();
+  // A logout that was cut off may have left them.
+  if (!isAwaited) letGoOfAll();
   for (const { deviceAddress } of devices) {
     if (isNullOrWhiteSpace(deviceAddress)) continue;
     updateDevice(deviceAddress, { connected: false, connecting: false, isInUpdateMode: false });
-    startReconnectionJob(deviceAddress, false);
+    if (isAwaited) startReconnectionJob(deviceAddress, false);
   }
 }

@@ -46,6 +46,12 @@ export function letGo(deviceAddress: string): void {
   disconnect(deviceAddress);
 }
 
+/** While nobody is in, the phone neither keeps nor seeks a connection. */
+export function letGoOfAll(): void {
+  stopReconnectionJob();
+  disconnectAll();
+}
+
 export function startScanner(deviceProfile: string): void {
   VindelSDK.startScanner(deviceProfile);
 }

@@ -38,6 +38,13 @@ const daily = async () => (await (await openDatabase()).daily.find().exec()).map
 const hourly = async () =>
   (await (await openDatabase()).hourly.find().exec()).map((record) => record.toJSON());
 
+test('puffs of an unknown device, or of somebody else’s, count for nobody', async () => {
+  await deliver([puff(1, Date.now(), { deviceAddress: 'unknown' })]);
+  store.dispatch(devicesActions.updateDevice(ZARQ, { userId: 'the last person' }));
+  await deliver([puff(1, Date.now())]);
+  expect(await daily()).toEqual([]);
+});
+
 test('counts power classes and sessions per day and hour', async () => {
   await deliver([
     puff(1, '2024-03-05T10:00:00+01:00', { powerLevel: 35 }),

@@ -5,6 +5,7 @@ import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder
 import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
+import { getUser } from '#app/foundation/userSession';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
 import { formatDeviceTime, isUnsetClock, parseDeviceTime } from './deviceTime';
@@ -65,16 +66,19 @@ async function startComputations(
   if (!tenant) throw new Error('No market is chosen');
   if (!tenant.supported_services) return;
 
-  const [config] = await getAppConfig();
+  const [[config], [session]] = await Promise.all([getAppConfig(), getUser()]);
+  const helper = new DeviceHelper();
+  const device = await helper.getByDeviceAddress(deviceAddress);
+  if (!device) throw new Error('The device is not paired');
+  const owner = device.deviceObject?.userId;
+  if (owner && owner !== session?.user?.id) throw new Error('The device belongs to somebody else');
+
   const tracker = await getCustomerPropertyThingInfo('OPT_IN_STATS');
   if (isSupportedService('USAGE_TRACKER') && tracker.isAccepted && tracker.lastUpdate) {
     const locale = getLocaleForDateLocalizationForPuffs(config ?? {});
     computations.push(calculateDailyData(records, tracker.lastUpdate, database, locale));
   }
 
-  const helper = new DeviceHelper();
-  const device = await helper.getByDeviceAddress(deviceAddress);
-  if (!device) throw new Error('The device is not paired');
   const hasAlerts =
     isSupportedService('USAGE_ALERTS') &&
     !!device.deviceThing?.properties?.some(

@@ -56,7 +56,11 @@ export async function signInWithDevices(userId = '7'): Promise<void> {
     token: 'token',
     tenantUserId: `tenant-${userId}`,
     plainPin: '4711',
-    user: { id: userId, dateOfBirth: '1990/01/01' },
+    user: {
+      id: userId,
+      dateOfBirth: '1990/01/01',
+      userExtra: [{ key: 'DOZIZU_EVER_LOGGED', value: 'true' }],
+    },
   });
   await setAppConfig({
     tenant: market,

@@ -2,6 +2,8 @@ import { AEMHelper } from '#app/content/aem/AEMHelper';
 import { AEM_PAGES } from '#app/content/aem/aemPages';
 import { hyphenateText } from '#app/content/hyphenation';
 import { getAemRawTextLabel } from '#app/content/labels';
+import { isIn } from '#app/foundation/access';
+import { InitialNotificationHolder } from '#app/foundation/holders/InitialNotificationHolder';
 import { TabsPropsHolder } from '#app/foundation/holders/TabsPropsHolder';
 import { NavBar } from '#app/foundation/navBar';
 import { pushModalScreen } from '#app/foundation/navigationOperations';
@@ -30,13 +32,29 @@ export function getOnPressHandler(notification?: PushPayload | PushData | null):
   return () => runAction(context);
 }
 
+/** The one gate for everything that a message, a notification or a card may open. */
 export async function runAction(context: ActionContext): Promise<void> {
+  const action = actions.get(context.source.cta ?? '');
+  if (!action) return;
   try {
-    await actions.get(context.source.cta ?? '')?.(context);
+    if (isForEverybody(context.source) || (await isIn())) await action(context);
+    // Home takes it up once the person is in.
+    else InitialNotificationHolder.set({ data: context.source });
   } catch {
     // The user can still go there by hand.
   }
 }
+
+const publicActions: readonly unknown[] = [
+  Actions.GO_TO_WEBVIEW,
+  Actions.GO_TO_FAQ_DOZIZU,
+  Actions.GO_TO_DEVICE_HELP,
+  Actions.GO_TO_CONTACT_US,
+];
+
+/** Web pages and help, unless the page wants to know who opens it. */
+const isForEverybody = ({ cta, webview_restricted }: PushData) =>
+  publicActions.includes(cta) && webview_restricted !== 'true';
 
 const openFeature =
   (feature: FeatureStack): Action =>
@@ -125,9 +143,8 @@ const openMenuPage =
 const openContactPage: Action = async ({ tenant, urls }) => {
   const address = urls.WEBVIEW_CONTACT_US;
   if (!address) return;
-  await openExternal(
-    tenant?.light === false ? `${address}/android` : await buildContactAddress(address, tenant),
-  );
+  if (tenant?.light === false) return openExternal(`${address}/android`);
+  await openExternal((await isIn()) ? await buildContactAddress(address, tenant) : address);
 };
 
 const openDeviceSettings: Action = (context) => {

@@ -1,3 +1,4 @@
+import { isIn } from '#app/foundation/access';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { eventsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
@@ -32,7 +33,9 @@ export async function handleNotification(payload?: PushPayload | null, markNew =
     setTimeout(() => getOnPressHandler(payload)(), 0);
   }
   if (!markNew || unmarkedCategories.includes(data.category)) return;
-  if (!store.getState().events.hasNewEvents) store.dispatch(eventsActions.setHasNewEvents(true));
+  // The mark is for the person who is in.
+  if (!store.getState().events.hasNewEvents && (await isIn()))
+    store.dispatch(eventsActions.setHasNewEvents(true));
 }
 
 function showInApp(payload: PushPayload, data: PushData): void {

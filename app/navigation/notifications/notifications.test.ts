@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { setAppConfig } from '#app/foundation/appConfig';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { InitialNotificationHolder } from '#app/foundation/holders/InitialNotificationHolder';
 import { TabsPropsHolder } from '#app/foundation/holders/TabsPropsHolder';
 import { Screens } from '#app/foundation/screens';
 import {
@@ -14,7 +15,7 @@ import {
 } from '#app/foundation/store/actions';
 import { SUCCESS, thingsConstants } from '#app/foundation/store/actionTypes';
 import { store } from '#app/foundation/store/store';
-import { setUser } from '#app/foundation/userSession';
+import { resetUser, setUser } from '#app/foundation/userSession';
 import type { PushData } from '#app/services/notifications/pushPayload';
 import { setThings } from '#app/services/things/thingsIndex';
 import { Navigation } from '#platform/navigation';
@@ -72,6 +73,13 @@ function setCustomer(properties: Record<string, string>) {
   store.dispatch({ type, payload: { data: [customer] } } as RootAction);
 }
 
+const inside = {
+  token: 'T',
+  plainPin: '1234',
+  tenantUserId: 'x',
+  user: { id: '1', userExtra: [{ key: 'DOZIZU_EVER_LOGGED', value: 'true' }] },
+};
+
 beforeEach(async () => {
   vi.clearAllMocks();
   sdkRecords.clear();
@@ -83,7 +91,9 @@ beforeEach(async () => {
   store.dispatch(notificationsActions.clear());
   store.dispatch(eventsActions.setHasNewEvents(false));
   store.dispatch(aemActions.setLocale('de_DE'));
-  await setAppConfig({ devices: [] });
+  InitialNotificationHolder.set(null);
+  await setAppConfig({ tenant: { tenantId: 'de' }, devices: [] });
+  await setUser(inside);
   await setThings({ uuids: [{ vendor: 'CUSTOMER', uuids: ['c1'] }] });
 });
 
@@ -127,6 +137,29 @@ describe('the action of a notification', () => {
     standOn(screen);
     await press({ cta });
     await opens(expected);
+  });
+
+  it.each([
+    ['before the market', () => setAppConfig({ tenant: null })],
+    ['before the age is told', () => setAppConfig({ tenant: {}, acceptedSAV: false })],
+    ['signed out', resetUser],
+    ['before the PIN', () => setUser({ plainPin: null })],
+  ])('opens nothing but public pages %s; the rest waits for Home', async (_, leave) => {
+    await leave();
+    await press({ cta: 'CTA:GO_TO_MY_ACCOUNT' });
+    await press({ cta: 'CTA:GO_TO_WEBVIEW', link: 'https://b.test/y', webview_restricted: 'true' });
+    await handleNotification({ data: { cta: 'CTA:GO_TO_DEVICE_SETTINGS' } });
+    await nextTurns();
+    expect(showModal).not.toHaveBeenCalled();
+    expect(store.getState().events.hasNewEvents).toBe(false);
+    await press({ cta: 'CTA:GO_TO_WEBVIEW', link: 'https://b.test/y' });
+    await opens([['WebView', { title: undefined, url: 'https://b.test/y' }]]);
+
+    await setAppConfig({ tenant: {}, acceptedSAV: true });
+    await setUser(inside);
+    await pair();
+    await handleNotification(InitialNotificationHolder.get());
+    await opens([['DeviceSettings', { isModal: true, deviceAddress: 'A' }]]);
   });
 
   it('judges by the screen that was shown when the notification came', async () => {
@@ -203,7 +236,8 @@ describe('the action of a notification', () => {
   ])('writes the contact address for %s (light: %s, %s, phone %s)', async (...row) => {
     const [country_iso, light, scheme, phoneNumber, added] = row;
     const address = `${scheme}://m.test/contact?a=1`;
-    await setUser({ token: 'T', user: { email: 'a@b.c', firstName: 'Ann', lastName: 'Lee', phoneNumber } });
+    const user = { ...inside.user, email: 'a@b.c', firstName: 'Ann', lastName: 'Lee', phoneNumber };
+    await setUser({ user });
     CurrentTenantHolder.set({ country_iso, light, urls: { de_DE: { WEBVIEW_CONTACT_US: address } } });
     await press({ cta: 'CTA:GO_TO_CONTACT_US' });
     expect(vi.mocked(web.openExternal).mock.calls).toEqual([[address + added]]);

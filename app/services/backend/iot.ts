@@ -230,8 +230,13 @@ export async function setCRMEnrichments(list: readonly CRMEnrichment[]): Promise
     .filter((entry) => Object.keys(entry).sort().join() === 'crmEnrichmentName,value')
     .filter(({ crmEnrichmentName }) => isSupportedCRMEnrichment(crmEnrichmentName))
     .map(({ crmEnrichmentName, value }) => ({ crmEnrichmentName, value: asWireValue(value) }));
-  if (enrichments.length === 0) return ok(null);
-  return reportToCRM(accountPaths.crmEnrichments, { enrichments, updatedAt: getTimestampCRM() });
+  // Each goes alone, so that a newer value can take the place of just the one that it replaces.
+  const outcomes = await Promise.all(
+    enrichments.map((enrichment) =>
+      reportToCRM(accountPaths.crmEnrichments, { enrichments: [enrichment], updatedAt: getTimestampCRM() }),
+    ),
+  );
+  return outcomes.find(([, error]) => error) ?? ok(null);
 }
 
 async function reportToCRM(path: string, report: object): Promise<ResultPair<null>> {

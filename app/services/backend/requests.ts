@@ -22,6 +22,9 @@ let abortController = new AbortController();
 
 export const apiUrl = (path: string) => `${buildSettings.BASE_URL}/v1.0${path}`;
 
+/** Other hosts are asked through the same client, but know nothing of our sessions and our maintenance. */
+export const isOwnBackend = (address: string) => address.startsWith(apiUrl('/'));
+
 export function httpRequest<Body = unknown>(settings: RequestSettings): Promise<HttpResponse<Body>> {
   return HttpClientHolder.get().request<Body>({ ...settings, signal: abortController.signal });
 }

@@ -3,6 +3,7 @@ import { type DeviceProfile, DeviceProfiles } from '#app/foundation/devices';
 import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { getUser } from '#app/foundation/userSession';
+import { sessionHooks } from '#app/services/session/sessionHooks';
 import { Device } from './Device';
 
 /** Finds paired devices, joining the stored list with their live records and their things. */
@@ -49,14 +50,17 @@ export class DeviceHelper {
     return entry ? new Device(entry).build() : null;
   }
 
-  /** Forgets the devices of the phone's previous user. */
+  /** Forgets the devices of the phone's previous users. What they have kept waits for their own owner. */
   async prune(): Promise<void> {
-    const owner = (await this.getCurrent())?.deviceObject?.userId;
-    const [session] = await getUser();
+    const [[session], entries] = await Promise.all([getUser(), this.readEntries()]);
     const userId = session?.user?.id;
-    if (!userId || !owner || owner === userId) return;
-    store.dispatch(devicesActions.removeDeviceByUserId(owner));
-    void setAppConfig({ devices: this.devices.filter((entry) => entry.userId !== owner) });
+    if (!userId) return;
+    const isForeign = ({ userId: owner }: { userId?: string }) => !!owner && owner !== userId;
+    const foreign = [...entries, ...store.getState().devices.devices].filter(isForeign);
+    if (foreign.length === 0) return;
+    await sessionHooks.stopDevices(foreign.map(({ deviceAddress }) => deviceAddress)).catch(() => undefined);
+    for (const { userId: owner } of foreign) store.dispatch(devicesActions.removeDeviceByUserId(owner ?? ''));
+    await setAppConfig({ devices: entries.filter((entry) => !isForeign(entry)) });
   }
 
   private async readEntries(): Promise<PairedDeviceEntry[]> {

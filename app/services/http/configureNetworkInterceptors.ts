@@ -1,9 +1,7 @@
 import { getAppConfig } from '#app/foundation/appConfig';
-import { pushRootScreen } from '#app/foundation/navigationOperations';
-import { Screens } from '#app/foundation/screens';
 import { getUser } from '#app/foundation/userSession';
 import { accountPaths } from '#app/services/backend/accountPaths';
-import { apiUrl, type BackendAnswer } from '#app/services/backend/requests';
+import { apiUrl, type BackendAnswer, isOwnBackend } from '#app/services/backend/requests';
 import { deleteRequestFromStorage } from '#app/services/queue/queueStorage';
 import { getRunningLogout } from '#app/services/session/UserHelper';
 import { uuid } from '#platform/crypto';
@@ -11,6 +9,7 @@ import type { HttpResponse } from '#platform/http';
 import type { ClientRequest } from './clientRequest';
 import { endSession } from './endSession';
 import { HttpClientHolder } from './HttpClientHolder';
+import { coverForMaintenance } from './maintenance';
 import type { HttpFailure } from './sendRequest';
 
 const INTERNAL_ERROR = 5099;
@@ -60,8 +59,9 @@ async function handleFailure({ response }: HttpFailure, request: ClientRequest):
   if (!response) return;
   const { status } = response;
   if (status === 400 || status === 404) forgetQueued(request);
+  if (!isOwnBackend(request.url)) return;
   if (status === 503) {
-    await showMaintenancePage(request.url);
+    await coverForMaintenance(request.url);
   } else if (request.url !== apiUrl(accountPaths.loginUser)) {
     if (status === 401 || (await isOwnUserGone(response, request))) await endSession(request);
   }
@@ -70,13 +70,6 @@ async function handleFailure({ response }: HttpFailure, request: ClientRequest):
 /** Nobody waits for this: the queue keeps its own order. */
 function forgetQueued({ requestId }: ClientRequest): void {
   if (requestId) void deleteRequestFromStorage(requestId);
-}
-
-async function showMaintenancePage(address: string): Promise<void> {
-  const [config] = await getAppConfig();
-  const language = config?.locale?.slice(0, 2);
-  const url = language ? `${address}${address.includes('?') ? '&' : '?'}dozizulocale=${language}` : address;
-  pushRootScreen(Screens.WebView, undefined, { title: null, url, showHeader: false });
 }
 
 async function isOwnUserGone(response: HttpResponse, { url, method = 'GET' }: ClientRequest) {

@@ -5,11 +5,14 @@ import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { getUser, resetUser, setUser } from '#app/foundation/userSession';
 import { createUser, getUserInfo, login } from '#app/services/backend/account';
+import { reverseGeocode } from '#app/services/backend/addresses';
 import { getGroups } from '#app/services/backend/iot';
 import { abortRequest, apiUrl, httpRequest } from '#app/services/backend/requests';
 import { getTenants } from '#app/services/backend/tenants';
 import { forceRetryConfig } from '#app/services/queue/retryPolicies';
 import { sessionHooks } from '#app/services/session/sessionHooks';
+import { Navigation } from '#platform/navigation';
+import { buildSettings } from '#platform/settings';
 import { storeControl } from '#platform/storeControl';
 import { configureNetworkInterceptors } from './configureNetworkInterceptors';
 import { HttpCancelHandlesHolder } from './HttpCancelHandlesHolder';
@@ -20,6 +23,8 @@ vi.setConfig({ testTimeout: 30_000 });
 const until = <T>(check: () => T | Promise<T>) => vi.waitFor(check, 20_000);
 
 vi.mock('#app/foundation/navigationOperations', () => ({ pushRootScreen: vi.fn() }));
+
+const showOverlay = vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('');
 
 const tenant = { tenantId: 'DE-1', country_iso: 'DE' };
 const refused = answer(401, { result: { code: 401 } });
@@ -34,6 +39,7 @@ afterAll(() => server.close());
 beforeEach(async () => {
   vi.useRealTimers();
   vi.mocked(pushRootScreen).mockClear();
+  showOverlay.mockClear();
   await storeControl.clearAll();
   await setAppConfig({ tenant, locale: 'de_DE' });
   await setUser({ token: 'token-1', user: { id: '7' } });
@@ -108,13 +114,20 @@ test('maintenance shows its page in the language of the market, once for all att
   const refusal = expect(outcome).rejects.toMatchObject({ response: { status: 503 } });
   await untilReceived(3);
   await refusal;
-  expect(vi.mocked(pushRootScreen).mock.calls).toEqual([
-    [
-      Screens.WebView,
-      undefined,
-      { title: null, url: apiUrl('/rules?groupId=1&dozizulocale=de'), showHeader: false },
-    ],
+  const covers = showOverlay.mock.calls.map(([layout]) => 'component' in layout && layout.component);
+  expect(covers).toMatchObject([
+    { name: Screens.Maintenance, passProps: { url: apiUrl('/rules?dozizulocale=de') } },
   ]);
+});
+
+test.each([401, 503])('another host that answers %i is a failure of its own', async (status) => {
+  server.play = answer(status, {});
+  buildSettings.GEOCODING_URL = buildSettings.BASE_URL;
+  const [, error] = await reverseGeocode(48, 11);
+  expect(error).toMatchObject({ response: { status } });
+  expect((await getUser())[0]?.token).toBe('token-1');
+  expect(pushRootScreen).not.toHaveBeenCalled();
+  expect(showOverlay).not.toHaveBeenCalled();
 });
 
 test.each(['APP_INIT', 'canceled'])('"%s" also ends a wait between two attempts', async (reason) => {

@@ -32,6 +32,7 @@ async function startPhone() {
   return {
     ...(await import('#app/foundation/userSession')),
     ...(await import('#app/services/backend/iot')),
+    ...(await import('#app/foundation/holders/CurrentTenantHolder')),
     ...(await import('./queueStorage')),
     ...(await import('./requestQueue')),
     ...(await import('#platform/storeControl')),
@@ -141,6 +142,24 @@ test('what the backend always refuses holds up neither the newest value nor othe
   await untilStored(1);
   expect((await phone.loadQueue())[0]?.data).toContain('broken');
   expect(arrived('LED').at(-1)).toBe('new');
+});
+
+test('of two consents the newest wins at the CRM, whichever way they take, and others stay', async () => {
+  phone.CurrentTenantHolder.set({ crm_enrichments: ['news', 'terms'] });
+  server.play = answer(500, {});
+  await phone.setCRMEnrichments([
+    { crmEnrichmentName: 'news', value: true },
+    { crmEnrichmentName: 'terms', value: true },
+  ]);
+  await until(() => expect(server.received.length).toBeGreaterThan(2));
+  await phone.setUserSettings({ settingName: 'news', value: false });
+  server.play = answer(200, { result: { code: 0 } });
+  await untilStored(0);
+  const facts = server.received.map(({ body }) => JSON.parse(body)).filter((body) => !body.property_type);
+  const nameOf = (body: { enrichments?: { crmEnrichmentName: string }[]; settingName?: string }) =>
+    body.settingName ?? body.enrichments?.[0]?.crmEnrichmentName;
+  expect(facts.findLast((body) => nameOf(body) === 'news')).toMatchObject({ value: false });
+  expect(facts.some((body) => nameOf(body) === 'terms')).toBe(true);
 });
 
 test('a silent answer holds up nothing but later changes of the same property', async () => {

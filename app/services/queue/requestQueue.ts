@@ -117,12 +117,22 @@ async function send(request: QueuedRequest, { stop, replaced }: Sending, signal?
   }
 }
 
-/** What the request sets a value of, be it a thing's property or a whole rule; null when it adds something. */
+/**
+ * What the request sets a value of: a thing's property, a fact that the CRM knows by its name, or a whole rule.
+ * Null when it adds something.
+ */
 function targetOf({ url, method, data }: QueuedRequest): string | null {
   const body = data && isJSON(data) ? JSON.parse(data) : null;
   if (body?.uuid && body.property_type) return JSON.stringify([body.uuid, body.property_type]);
+  const [fact, ...others] = body?.enrichments ?? [body];
+  const name = fact?.crmEnrichmentName ?? fact?.settingName;
+  if (name && others.length === 0) return JSON.stringify([body.emailAddress, name, deviceOf(fact.value)]);
   return method === 'PUT' && body?.id ? JSON.stringify([url, body.id]) : null;
 }
+
+/** Some facts are told for each device. */
+const deviceOf = (value: unknown) =>
+  typeof value === 'string' && isJSON(value) ? JSON.parse(value)?.serialNumber : undefined;
 
 function withoutCredentials(headers: QueuedRequest['headers']): QueuedRequest['headers'] {
   return Object.fromEntries(Object.entries(headers).filter(([name]) => !CREDENTIAL_HEADERS.includes(name)));

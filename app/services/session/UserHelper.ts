@@ -1,6 +1,8 @@
+import { InitialNotificationHolder } from '#app/foundation/holders/InitialNotificationHolder';
 import type { ResultPair } from '#app/foundation/resultPair';
 import { fail, ok } from '#app/foundation/resultPair';
 import {
+  devicesActions,
   eventsActions,
   notificationsActions,
   rulesActions,
@@ -14,6 +16,7 @@ import { getEventsHistory, setDevices } from '#app/services/backend/iot';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { clearQueue } from '#app/services/queue/requestQueue';
 import { getThings, resetThings } from '#app/services/things/thingsIndex';
+import { localNotifications } from '#platform/localNotifications';
 import { sessionHooks } from './sessionHooks';
 
 const EXPORT_LIMIT_MS = 30_000;
@@ -92,8 +95,11 @@ export class UserHelper {
 /** Nothing of this user is shown to the next one. The devices wait: the same user may come back to them. */
 function forgetUser(): void {
   store.dispatch(thingsActions.clearThings());
+  store.dispatch(devicesActions.setDeviceSelected(null));
   store.dispatch(eventsActions.setHasNewEvents(false));
   store.dispatch(notificationsActions.clear());
+  localNotifications.cancelAll();
+  InitialNotificationHolder.set(null);
   store.dispatch(rulesActions.setRules([]));
   const usualSkin = store.getState().theme.themeList.find((theme) => theme.default);
   if (usualSkin) store.dispatch(themeActions.setCurrentTheme(usualSkin));

@@ -102,6 +102,15 @@ test('choices are written through the queue, shown at once and reported to the C
   ]);
 });
 
+test('a pod tracker’s opt-out that fails is not shown as made', async () => {
+  backend.faults.add({ path: '/v1.0/commands', status: 500, times: 1 });
+  const customer = new ThingsHelper('CUSTOMER');
+  const [before] = await customer.getProperties([{ name: 'OPT_IN_POD_TRACKER' }]);
+  expect((await customer.updateProperty('OPT_IN_POD_TRACKER', 'refused'))[1]).toBeTruthy();
+  expect(await customer.getProperties([{ name: 'OPT_IN_POD_TRACKER' }])).toEqual([before]);
+  expect(before).not.toBe('refused');
+});
+
 test('an opt-in that the backend refuses is not shown as made; one that it accepts has its time', async () => {
   const customer = new ThingsHelper('CUSTOMER');
   backend.faults.add({ path: '/v1.0/commands', status: 500, times: 1 });
@@ -218,7 +227,11 @@ test('the devices of the phone’s previous user are forgotten', async () => {
   await setAppConfig({
     devices: [{ deviceAddress: address, userId: 'someone else' }, { deviceAddress: 'own' }],
   });
+  const stopDevices = vi.spyOn(sessionHooks, 'stopDevices').mockImplementation(async () => {
+    expect(store.getState().devices.devices).toHaveLength(1);
+  });
   await new DeviceHelper().prune();
+  expect(stopDevices).toHaveBeenCalledOnce();
   expect(store.getState().devices.devices).toEqual([]);
   expect((await getAppConfig())[0]?.devices).toEqual([{ deviceAddress: 'own' }]);
 });

@@ -8,8 +8,8 @@ export type SessionHooks = {
   closeUsageData(): Promise<unknown>;
   /** Stops the background job that notes where the devices were seen. */
   stopPositionJob(): Promise<unknown>;
-  /** Ends all reconnection jobs and disconnects every device. */
-  stopDevices(): Promise<unknown>;
+  /** Ends the reconnection jobs of these devices and disconnects them; without addresses, of all. */
+  stopDevices(deviceAddresses?: readonly string[]): Promise<unknown>;
 };
 
 export const sessionHooks: SessionHooks = {

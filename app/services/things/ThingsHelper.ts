@@ -26,8 +26,8 @@ type PropertyMessage = {
 };
 type ThingsAnswer = { data?: Thing[] };
 
-/** These choices count from the backend's own time stamp, so the app waits until it has accepted them. */
-const DIRECT_PROPERTIES = ['OPT_IN_ROZADEVAZA', 'OPT_IN_STATS'];
+/** Consents: shown as given or taken back only once the backend has accepted them, whose time stamp counts. */
+const DIRECT_PROPERTIES = ['OPT_IN_ROZADEVAZA', 'OPT_IN_STATS', 'OPT_IN_POD_TRACKER'];
 
 /** An app closed right after the PIN was accepted has not stored the group yet. */
 async function keepGroup(groupId: string): Promise<void> {

@@ -91,6 +91,20 @@ test('a choice that could not be saved is taken back, whatever else keeps the sw
   await vi.waitFor(() => expect(switches()[0]).toBe('email true'));
 });
 
+test('South Africa’s CRM hears of the SMS consent from the saved choice', async () => {
+  const market = { country_iso: 'ZA', light: true, supported_services: ['MARKETING_OPTIN_SMS'] };
+  await openAccount(market, {});
+  await vi.waitFor(() => expect(switches()[1]).toBe('sms false'));
+  await settle();
+  vi.mocked(saveMarketingPreference).mockResolvedValue();
+  await act(async () => fireEvent.click(screen.getAllByRole('switch')[1] as HTMLElement));
+  expect(vi.mocked(saveMarketingPreference).mock.lastCall).toEqual([
+    'userOptedInForSMS',
+    true,
+    'marketing_sms_opt_in',
+  ]);
+});
+
 test('a hidden account tab reads nothing, also when the last run of the app ended there', async () => {
   await openAccount({ country_iso: 'DE', light: true });
   await goTo(tabIds.TAB_DEVICE);

@@ -15,7 +15,6 @@ import { getUser, type UserRecord } from '#app/foundation/userSession';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
 import { tabIds } from '#app/navigation/tabIds';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { setUserSettings } from '#app/services/backend/iot';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { saveMarketingPreference } from '#app/services/notifications/saveMarketingPreference';
 import { runAfterInteractions } from '#platform/interactions';
@@ -85,10 +84,12 @@ export function MarketingComunications({
           CustomerProperties.COMMUNICATION_EMAIL,
         );
       } else {
-        if (isCountry('ZA', tenant)) {
-          void setUserSettings({ settingName: CRMEnrichmentKeys.MARKETING_SMS_OPT_IN, value: isOn });
-        }
-        await saveMarketingPreference(choice, isOn);
+        const isReported = isCountry('ZA', tenant);
+        await saveMarketingPreference(
+          choice,
+          isOn,
+          isReported ? CRMEnrichmentKeys.MARKETING_SMS_OPT_IN : null,
+        );
       }
       const [session] = await getUser();
       if (session?.user) setUserRecord(session.user);

@@ -1,3 +1,4 @@
+import { isIn } from '#app/foundation/access';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -10,6 +11,7 @@ const ACCOUNT = 'account';
 export async function followDeepLink(url: string, componentId: string): Promise<void> {
   if (getDeepLinkRoute(url) !== ACCOUNT) return;
   if (CurrentScreenHolder.get()?.componentName === Screens.MyAccount) return;
+  if (!(await isIn())) return;
   const [session, error] = await getUser();
   if (error) return;
   const { firstName, lastName, email } = session?.user ?? {};

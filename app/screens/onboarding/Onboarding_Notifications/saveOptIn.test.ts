@@ -70,11 +70,10 @@ it.each<[string, boolean, boolean, UserRecord, boolean[], Record<string, string>
   await vi.waitFor(() => {
     const commands = bodies('/commands').map((command) => [command.property_type, command.property_data]);
     expect(Object.fromEntries(commands)).toEqual(properties);
-    expect(bodies('/crm-enrichments')).toEqual([
-      expect.objectContaining({
-        enrichments: enrichments.map((value, index) => ({ crmEnrichmentName: crmNames[index], value })),
-      }),
-    ]);
+    const reported = bodies('/crm-enrichments').flatMap((body) => body.enrichments);
+    expect(Object.fromEntries(reported.map((each) => [each.crmEnrichmentName, each.value]))).toEqual(
+      Object.fromEntries(enrichments.map((value, index) => [crmNames[index], value])),
+    );
   });
 });
 

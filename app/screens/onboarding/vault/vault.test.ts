@@ -18,6 +18,7 @@ import { clearQueue } from '#app/services/queue/requestQueue';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { getThings } from '#app/services/things/thingsIndex';
 import { files } from '#platform/files';
+import { Navigation } from '#platform/navigation';
 import { buildSettings } from '#platform/settings';
 import { storeControl } from '#platform/storeControl';
 import { seededAccounts } from '#simulator/backend/seed';
@@ -30,6 +31,7 @@ import { deriveTenantUserId, isStrongEnough, securityPassphrase } from './secret
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 vi.mock('#app/foundation/navigationOperations', () => ({ pushRootScreen: vi.fn() }));
+vi.spyOn(Navigation, 'showOverlay').mockResolvedValue('');
 
 const { anna, ben } = seededAccounts;
 const answer = { questionId: 'VAULT_STEP_QUESTION_2', answer: 'Elm Street 7' };

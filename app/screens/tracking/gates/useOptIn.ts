@@ -9,7 +9,7 @@ type OptIn = {
   property: 'OPT_IN_STATS' | 'OPT_IN_POD_TRACKER' | 'OPT_IN_ROZADEVAZA';
   /** The tracker's name in reports. */
   topic: string;
-  /** What else the answer sets off, whether it could be stored or not. */
+  /** What else follows once the backend has the consent, also when the user has left meanwhile. */
   afterAnswer: () => Promise<void>;
   onAccepted: () => void;
 };
@@ -31,8 +31,10 @@ export function useOptIn({ property, topic, afterAnswer, onAccepted }: OptIn) {
     setIsBusy(true);
     new AnalyticsHelper().logFirebaseEventClick('enable');
     const [, error] = await new ThingsHelper('CUSTOMER').updateProperty(property, ThingValues.Accepted);
-    await afterAnswer();
-    if (!error) new AnalyticsHelper().logFirebaseEventOptin(topic);
+    if (!error) {
+      await afterAnswer();
+      new AnalyticsHelper().logFirebaseEventOptin(topic);
+    }
     if (lifetime.aborted) return;
     if (error) {
       showAlert('An error occurred', undefined, [{ text: 'OK', style: 'cancel', onPress: end }]);
