@@ -4,6 +4,7 @@ import { createRoot } from 'react-dom/client';
 import './phone.css';
 import { backKey } from './backKey';
 import { covers } from './covers';
+import { catchLostFocus } from './focus';
 import { connectMouseDrag } from './mouseDrag';
 import { NavigationLayers } from './NavigationLayers';
 import { getTree } from './navigationHost';
@@ -100,6 +101,7 @@ export function mountPhone(element: HTMLElement, { goBack, onFirstUse }: PhoneOp
     connectBrowserBack(),
     connectEscape(),
     connectMouseDrag(),
+    catchLostFocus(element),
     callAtFirstUse(onFirstUse),
     covers.subscribe(touchPause.begin),
     () => root.unmount(),

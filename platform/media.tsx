@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { files, isFileAddress } from './files';
+import { prefersStillness } from './motion';
 
 export type VideoProgress = { currentTime: number; seekableDuration: number; playableDuration: number };
 export type VideoProps = {
@@ -63,13 +64,19 @@ export function Video({
   useEffect(() => {
     const element = player.current;
     if (!element || !shown) return;
-    if (paused) {
+    if (paused || prefersStillness()) {
       element.pause();
       return;
     }
     // Refused when the page was not touched yet or the element has gone; the first picture stands then.
     element.play()?.catch(() => undefined);
   }, [paused, shown]);
+
+  /** One telling picture in place of the film, which then counts as played. */
+  function showStill(film: HTMLVideoElement) {
+    film.currentTime = repeat ? film.duration / 2 : film.duration;
+    if (!repeat) onEnd?.();
+  }
 
   return (
     <View style={style}>
@@ -84,7 +91,10 @@ export function Video({
           playsInline
           aria-label={accessibilityLabel}
           aria-hidden={!accessibilityLabel}
-          onLoadedMetadata={({ currentTarget }) => onLoad?.({ duration: currentTarget.duration })}
+          onLoadedMetadata={({ currentTarget }) => {
+            onLoad?.({ duration: currentTarget.duration });
+            if (!paused && prefersStillness()) showStill(currentTarget);
+          }}
           onTimeUpdate={({ currentTarget }) =>
             onProgress?.({
               currentTime: currentTarget.currentTime,

@@ -1,6 +1,7 @@
 import { flushSync } from 'react-dom';
 import { backKey } from './backKey';
 import { createEmitter } from './emitter';
+import { enterScreen } from './focus';
 import { beginInteraction } from './interactions';
 import {
   emptyTree,
@@ -54,9 +55,7 @@ function moveFocus(screen: Screen): void {
   // Somebody who works beside the phone keeps the focus there.
   const isElsewhere = focused && focused !== document.body && !focused.closest('[data-screen]');
   if (isElsewhere) return;
-  const previous = focusedBefore.get(screen.key);
-  const target = previous?.isConnected ? previous : element;
-  target.focus({ preventScroll: true });
+  enterScreen(element, focusedBefore.get(screen.key));
 }
 
 const toEvent = ({ id, name, passProps }: Screen): AppearEvent => ({

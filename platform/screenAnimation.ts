@@ -1,3 +1,4 @@
+import { prefersStillness } from './motion';
 import type { AnimatedValue, NavigationOptions, ScreenAnimation } from './navigationTypes';
 
 export type AnimationName = 'push' | 'pop' | 'showModal' | 'dismissModal';
@@ -49,7 +50,7 @@ function toKeyframes(animation: ScreenAnimation): { frames: Keyframe[]; duration
 export function chooseAnimation(name: AnimationName, options: NavigationOptions) {
   const animation = options.animations?.[name] ?? defaults.animations?.[name];
   if (!animation || animation.enabled === false || animation.enable === false) return null;
-  if (globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches) return null;
+  if (prefersStillness()) return null;
   return toKeyframes(animation);
 }
 

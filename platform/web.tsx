@@ -12,6 +12,7 @@ export type WebViewProps = {
   ref?: Ref<WebViewHandle>;
   source: { uri: string; headers?: Record<string, string> };
   style?: StyleProp<ViewStyle>;
+  /** What the page is called to screen readers; its own title unless told otherwise. */
   title?: string;
   onLoadStart?: () => void;
   onLoadEnd?: () => void;
@@ -37,12 +38,13 @@ function readDocument(frame: HTMLIFrameElement | null): Document | null {
  * A web page inside the app. Pages of other origins load and show, but what happens in them cannot be seen
  * from here: link requests and titles are known for pages of the app's own origin only.
  */
-export function WebView({ ref, source, style, title = 'Web page', ...handlers }: WebViewProps) {
+export function WebView({ ref, source, style, title, ...handlers }: WebViewProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const latest = useRef(handlers);
   const visited = useRef<string[]>([]);
   const { uri } = source;
   const [opened, setOpened] = useState<string | null>(null);
+  const [ownTitle, setOwnTitle] = useState('');
 
   useEffect(() => {
     latest.current = handlers;
@@ -92,6 +94,7 @@ export function WebView({ ref, source, style, title = 'Web page', ...handlers }:
     const url = document?.location.href ?? uri;
     if (visited.current.at(-1) !== url) visited.current = [...visited.current, url];
     document?.addEventListener('click', onClick);
+    setOwnTitle(document?.title ?? '');
     handlers.onNavigationStateChange?.({
       url,
       title: document?.title ?? '',
@@ -108,7 +111,7 @@ export function WebView({ ref, source, style, title = 'Web page', ...handlers }:
           ref={frame}
           key={opened}
           src={opened}
-          title={title}
+          title={title || ownTitle || new URL(opened).host}
           className="phone-web-view"
           allow="geolocation"
           sandbox={frameRights(opened)}

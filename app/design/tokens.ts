@@ -7,6 +7,20 @@ const DESIGN_HEIGHT = 851;
 export const ScaledValue = (size: number) =>
   Math.round(((size * Dimensions.get('window').height) / DESIGN_HEIGHT) * 2) / 2;
 
+/** Text follows the window only a little: a low screen must not make it hard to read. */
+const textScale = () => Math.min(1.1, Math.max(0.9, Dimensions.get('window').height / DESIGN_HEIGHT));
+
+const SMALLEST_TEXT = 11;
+const SMALLEST_LINE = 14;
+
+const scaledText = (size: number, least: number) => Math.max(least, Math.round(size * textScale() * 2) / 2);
+
+/** Design points of a font to layout points. */
+export const ScaledFont = (size: number) => scaledText(size, SMALLEST_TEXT);
+
+/** The height of a line of such a font. */
+export const ScaledLine = (height: number) => scaledText(height, SMALLEST_LINE);
+
 /** What a fingertip needs, however small the screen. */
 export const TOUCH_SIZE = 44;
 

@@ -1,6 +1,6 @@
 import { getAppConfig } from '#app/foundation/appConfig';
 import { Screens } from '#app/foundation/screens';
-import { persistor } from '#app/foundation/store/store';
+import { persistor, store } from '#app/foundation/store/store';
 import { registerScreens } from '#app/navigation/registerScreens';
 import { requestMarketsEarly } from '#app/screens/onboarding/Onboarding_SelectCountry/marketList';
 import { checkAppVersion } from '#app/services/backend/tenants';
@@ -8,6 +8,7 @@ import { configureNetworkInterceptors } from '#app/services/http/configureNetwor
 import { setNewRelic } from '#app/services/monitoring/monitoring';
 import { systemAlerts } from '#platform/alerts';
 import { appState } from '#platform/appState';
+import { setPageLanguage } from '#platform/language';
 import { mountNavigation, Navigation } from '#platform/navigation';
 import { inPhoneLanguage } from '#platform/phoneWords';
 import { reachability } from '#platform/reachability';
@@ -76,6 +77,8 @@ const saveWhenLeft = () =>
     if (state === 'background') void persistor.flush();
   });
 
+const speakUserLanguage = () => store.subscribe(() => setPageLanguage(store.getState().aem.locale));
+
 export function startProgram(phoneScreen: HTMLElement) {
   onUncaughtError(showUncaughtError);
   configureNetworkInterceptors();
@@ -89,6 +92,7 @@ export function startProgram(phoneScreen: HTMLElement) {
   // It writes down that it runs; the markets are asked for before a new phone opens its store for that.
   setTimeout(setNewRelic);
   saveWhenLeft();
+  speakUserLanguage();
   Navigation.events().registerAppLaunchedListener(launchApp);
   mountNavigation(phoneScreen);
 }

@@ -13,7 +13,7 @@ import { carouselOf, pairingClipOf } from './build/clips';
 import { pictureOf } from './build/componentPictures';
 import { expectedComponents } from './build/expectedComponents';
 import { feedPage } from './build/feed';
-import { wordsOf } from './build/languages';
+import { languages, wordsOf } from './build/languages';
 import type { PageName, Words } from './build/textTables';
 import { forFrance } from './texts/fr/forFrance';
 import { withoutLooseEnds } from './texts/withoutLooseEnds';
@@ -65,7 +65,9 @@ function pairingClips(language: Language): ContentEntry {
 function carousel(language: Language, page: PageName): ContentEntry {
   const items = carouselOf(page).map((clip) => {
     const source = { src: clipPath(clip, language) };
-    return { image: { imageSrc: { desktop: source, mobile: source } } };
+    return {
+      image: { imageSrc: { desktop: source, mobile: source }, alt: languages[language].captions[clip] },
+    };
   });
   return { carousel: { items } };
 }

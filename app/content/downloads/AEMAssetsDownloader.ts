@@ -7,7 +7,7 @@ import { FlavorHelper } from '../flavours';
 import { downloadFile } from './downloadFile';
 import { pairingVideos, videoCarousels } from './videoFiles';
 
-type VideoFile = { path: string; page: ContentPage; destFileName: string; date?: string };
+type VideoFile = { path: string; page: ContentPage; destFileName: string; date?: string; words?: string };
 
 /** Starts fetching every video that the loaded content names, then the pod flavours; nobody waits for them. */
 export async function AEMAssetsDownloader(): Promise<void> {
@@ -25,6 +25,10 @@ export async function AEMAssetsDownloader(): Promise<void> {
   }
   void new FlavorHelper().loadJSON(urls?.AEM_FLAVOR_NAME_RESOLUTION, urls?.AEM_ASSETS);
 }
+
+/** What the downloaded film says, in the language of the loaded content. */
+export const filmWords = (address: string): string | undefined =>
+  videoFiles().find(({ page, destFileName }) => address.endsWith(`/${page.pageName}/${destFileName}`))?.words;
 
 function videoFiles(): VideoFile[] {
   const pages = new AEMHelper().getPages() ?? [];
@@ -44,7 +48,8 @@ function videoFiles(): VideoFile[] {
     if (!page || !Array.isArray(items)) continue;
     for (const [position, item] of items.entries()) {
       const path = sourceOf(item?.image, source);
-      if (path) found.push({ path, page, destFileName: `${prefix}${position + 1}.mp4`, date });
+      const words = (item?.image as { alt?: string } | null | undefined)?.alt;
+      if (path) found.push({ path, page, destFileName: `${prefix}${position + 1}.mp4`, date, words });
     }
   }
   return found;

@@ -11,7 +11,7 @@ import {
 import { GradientBorder } from '../gradients/GradientBorder';
 import type { GradientSettings } from '../gradients/gradientImage';
 import { LinearGradient } from '../gradients/LinearGradient';
-import { colors, ERROR_LINE, ScaledValue } from '../tokens';
+import { colors, ERROR_LINE, ScaledLine, ScaledValue } from '../tokens';
 import {
   BUTTON_HIT_SLOP,
   ButtonContent,
@@ -196,5 +196,5 @@ const styles = StyleSheet.create({
   small: { width: 105, height: 30, borderRadius: 15 },
   fill: { pointerEvents: 'none', alignItems: 'center', justifyContent: 'center' },
   syncing: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: ScaledValue(15) },
-  syncLabel: { lineHeight: ScaledValue(12), marginRight: ScaledValue(10) },
+  syncLabel: { lineHeight: ScaledLine(12), marginRight: ScaledValue(10) },
 });

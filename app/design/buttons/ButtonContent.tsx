@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, type StyleProp, StyleSheet, Text, type TextStyle } from 'react-native';
 import { SvgUri } from 'react-native-svg';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 
 type ButtonContentProps = {
   children?: ReactNode;
@@ -40,8 +40,8 @@ export const buttonStyles = StyleSheet.create({
   },
   label: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(17),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(17),
     letterSpacing: ScaledValue(1),
     textAlign: 'center',
     textTransform: 'uppercase',

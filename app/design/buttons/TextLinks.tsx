@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, type TextStyle, type ViewStyle } from 'react-native';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 import { Button, ButtonTypes } from './Button';
 
 type NeedHelpProps = {
@@ -45,8 +45,8 @@ const styles = StyleSheet.create({
   below: { marginTop: ScaledValue(20) },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     letterSpacing: 0,
     textTransform: 'none',
     color: colors.white,

@@ -6,7 +6,7 @@ import { ThemedGradient } from '../gradients/ThemedGradient';
 import { PlayDrawing } from '../icons/PlayDrawing';
 import { QORIcon, type QORIconName } from '../icons/QORIcon';
 import { type SpokenWord, useSpokenWords } from '../texts/spokenWords';
-import { colors, fontFamilies, ScaledValue, touchSlop } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, touchSlop } from '../tokens';
 import { useCurrentTheme } from '../useCurrentTheme';
 import { BrandLogo } from './BrandLogo';
 
@@ -178,15 +178,15 @@ const styles = StyleSheet.create({
   play: { width: 40, height: 40, left: 1 },
   tutorialLabel: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(10),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(10),
+    lineHeight: ScaledLine(14),
     color: colors.lightGrey,
     textAlign: 'center',
   },
   title: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(18),
-    lineHeight: ScaledValue(21),
+    fontSize: ScaledFont(18),
+    lineHeight: ScaledLine(21),
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',

@@ -1,7 +1,7 @@
 import { Image, type LayoutChangeEvent, StyleSheet, Text, useWindowDimensions, View } from 'react-native';
 import { ImageAssets } from '../images/ImageAssets';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 
 /** The health warning, a fifth of the window high. */
 export function HealthWarning({ onLayout }: { onLayout?: (event: LayoutChangeEvent) => void }) {
@@ -50,15 +50,15 @@ const styles = StyleSheet.create({
   },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(18),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(18),
+    lineHeight: ScaledLine(18),
     color: colors.white,
     textAlign: 'center',
   },
   subtitle: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     color: colors.white,
     textAlign: 'center',
   },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
 import { QORIcon, type QORIconName } from '../icons/QORIcon';
-import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, TOUCH_SIZE } from '../tokens';
 
 type ListRowProps = {
   label?: string | null;
@@ -70,22 +70,22 @@ const styles = StyleSheet.create({
   texts: { flex: 1, rowGap: ScaledValue(3) },
   label: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(19),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(19),
     color: colors.white,
   },
   note: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.grey,
   },
   value: {
     flexShrink: 1,
     maxWidth: '60%',
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(19),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(19),
     color: colors.veryLightPink,
     textAlign: 'right',
   },

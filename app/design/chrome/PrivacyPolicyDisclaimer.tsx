@@ -1,7 +1,7 @@
 import { type StyleProp, StyleSheet, type TextStyle, type ViewStyle } from 'react-native';
 import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
 import { HTMLParser } from '../texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, TOUCH_SIZE } from '../tokens';
 
 type PrivacyPolicyDisclaimerProps = {
   children?: string | null;
@@ -50,8 +50,8 @@ const styles = StyleSheet.create({
   },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     color: colors.white,
     textAlign: 'center',
     // No single word of the link in a line of its own.
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
   } as TextStyle,
   bold: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    lineHeight: ScaledValue(14),
+    lineHeight: ScaledLine(14),
     textDecorationLine: 'underline',
   },
 });

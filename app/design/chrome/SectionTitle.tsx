@@ -1,6 +1,6 @@
 import { type LayoutChangeEvent, type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { HTMLParser } from '../texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue } from '../tokens';
 
 type SectionTitleProps = {
   children?: string | null;
@@ -53,7 +53,7 @@ const styles = StyleSheet.create({
   content: { paddingVertical: ScaledValue(6), paddingHorizontal: ScaledValue(27) },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(18),
+    fontSize: ScaledFont(18),
     letterSpacing: ScaledValue(-0.5),
     color: colors.white,
     textAlign: 'center',

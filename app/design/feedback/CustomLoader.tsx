@@ -9,7 +9,7 @@ import { BusyDrawing } from '../icons/BusyDrawing';
 import { QORIcon } from '../icons/QORIcon';
 import { HTMLParser } from '../texts/HTMLParser';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 
 export const loaderType = { SCREEN_LOAD: 'SCREEN_LOAD', SAVING_LOAD: 'SAVING_LOAD' } as const;
 
@@ -130,8 +130,8 @@ const styles = StyleSheet.create({
   textBox: { marginTop: ScaledValue(26) },
   text: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
 });

@@ -5,7 +5,7 @@ import type { GradientSettings } from '../gradients/gradientImage';
 import { LinearGradient } from '../gradients/LinearGradient';
 import { QORIcon, type QORIconName } from '../icons/QORIcon';
 import { HTMLParser } from '../texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 
 export const PromptTypes = { Error: 'Error', Info: 'Info', Warning: 'Warning', Alert: 'Alert' } as const;
 type PromptType = keyof typeof PromptTypes;
@@ -109,8 +109,8 @@ const styles = StyleSheet.create({
   textWrapper: { flexShrink: 1, paddingHorizontal: ScaledValue(10) },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     color: colors.white,
   },
   bold: { fontWeight: 'bold' },

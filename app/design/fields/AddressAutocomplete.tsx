@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, TOUCH_SIZE } from '../tokens';
 import { TextField } from './TextField';
 
 /** A suggestion as the address provider gives it; the host gets it back whole. */
@@ -98,11 +98,7 @@ export function AddressAutocomplete<Item extends AddressLookupRecord>({
                   index === last ? styles.last : styles.divided,
                 ]}
               >
-                <TouchableOpacityEx
-                  onPress={() => onItemSelected?.(item)}
-                  hitSlop={{ top: 15, bottom: 15, left: 10, right: 10 }}
-                  style={styles.item}
-                >
+                <TouchableOpacityEx onPress={() => onItemSelected?.(item)} style={styles.item}>
                   <Text style={styles.text}>{`${item.Text ?? ''} ${item.Description ?? ''}`}</Text>
                 </TouchableOpacityEx>
               </View>
@@ -120,9 +116,6 @@ const styles = StyleSheet.create({
   results: { marginTop: ScaledValue(10) },
   list: { marginBottom: 15 },
   row: {
-    minHeight: ScaledValue(48),
-    paddingVertical: ScaledValue(10),
-    justifyContent: 'center',
     backgroundColor: colors.xoltBlack,
     borderColor: colors.darkGrey,
     borderLeftWidth: LINE,
@@ -139,11 +132,16 @@ const styles = StyleSheet.create({
     borderBottomRightRadius: ScaledValue(8),
   },
   divided: { borderBottomWidth: LINE },
-  item: { marginHorizontal: ScaledValue(15) },
+  item: {
+    minHeight: Math.max(TOUCH_SIZE, ScaledValue(48)),
+    justifyContent: 'center',
+    paddingVertical: ScaledValue(10),
+    paddingHorizontal: ScaledValue(15),
+  },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     color: colors.white,
   },
 });

@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle } from 'react-native';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 
 type FieldCaptionProps = {
   label?: string | null;
@@ -26,8 +26,8 @@ const styles = StyleSheet.create({
   label: {
     flex: 1,
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     letterSpacing: ScaledValue(1),
     color: colors.white,
   },
@@ -35,8 +35,8 @@ const styles = StyleSheet.create({
   // The grey of borders is too dark to be read on these backgrounds.
   required: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     color: colors.grey,
   },
 });

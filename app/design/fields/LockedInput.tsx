@@ -1,7 +1,7 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { QORIcon } from '../icons/QORIcon';
 import type { ImageSource } from '../images/imageFile';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 import { FieldCaption } from './FieldCaption';
 
 type LockedInputProps = { label?: string | null; icon?: ImageSource | null; text?: string | null };
@@ -44,8 +44,8 @@ const styles = StyleSheet.create({
   besideIcon: { paddingLeft: ScaledValue(10) },
   text: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   lock: { justifyContent: 'center', paddingRight: ScaledValue(15) },

@@ -2,7 +2,7 @@ import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'reac
 import { Keyboard, type StyleProp, StyleSheet, Text, TextInput, View, type ViewStyle } from 'react-native';
 import { useFollowed } from '../motion/useFollowed';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, ERROR_LINE, fontFamilies, ScaledValue } from '../tokens';
+import { colors, ERROR_LINE, fontFamilies, ScaledFont, ScaledValue } from '../tokens';
 import { FieldCaption } from './FieldCaption';
 
 /** One text a box, empty or one digit. */
@@ -19,7 +19,7 @@ export type PINChooserHandle = { focusFirstEmptyInput: () => void; reset: () => 
 type PINChooserProps = {
   pinLength?: number;
   label?: string | null;
-  /** The host's verdict on the PIN; it lasts until the next change. */
+  /** The host's verdict on the PIN: it empties the boxes and lasts until the next digit. */
   invalid?: boolean;
   /** Accepted from the screens that create a PIN; an empty box looks the same either way. */
   validateEmptyValues?: boolean;
@@ -47,10 +47,19 @@ export function PINChooser({ pinLength, label, invalid = false, onChange, style,
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new callback is no new PIN.
   useEffect(() => {
+    // The host has judged the old digits; that they are gone is no news.
+    if (isWrong) return;
     onChange?.(
       Object.fromEntries(digits.map((digit, box) => [`input${box + 1}Value`, digit])) as PinInputValues,
     );
   }, [digits]);
+
+  useEffect(() => {
+    if (!isWrong) return;
+    typed.current = typed.current.map(() => '');
+    setDigits(typed.current);
+    inputs.current[0]?.focus();
+  }, [isWrong]);
 
   const update = (next: string[]) => {
     typed.current = next;
@@ -150,7 +159,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     position: 'absolute',
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(30),
+    fontSize: ScaledFont(30),
     color: 'rgba(255, 255, 255, 0.55)',
   },
   input: {
@@ -159,7 +168,7 @@ const styles = StyleSheet.create({
     padding: 0,
     fontFamily: fontFamilies.MontserratExtraBold,
     fontWeight: 'normal',
-    fontSize: ScaledValue(30),
+    fontSize: ScaledFont(30),
     color: colors.white,
     textAlign: 'center',
   },

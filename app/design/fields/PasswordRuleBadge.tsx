@@ -1,6 +1,6 @@
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { QORIcon } from '../icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 
 type PasswordRuleBadgeProps = {
   label?: string | null;
@@ -48,8 +48,8 @@ const styles = StyleSheet.create({
   icon: { alignSelf: 'center', marginRight: ScaledValue(8) },
   label: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     color: colors.white,
   },
   labelOnMint: { color: colors.xoltBlack },

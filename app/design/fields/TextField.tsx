@@ -14,7 +14,7 @@ import {
 import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
 import { QORIcon } from '../icons/QORIcon';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, ERROR_LINE, fontFamilies, ScaledValue } from '../tokens';
+import { colors, ERROR_LINE, fontFamilies, ScaledFont, ScaledLine, ScaledValue, TOUCH_SIZE } from '../tokens';
 import { FieldCaption } from './FieldCaption';
 
 export type TextFieldProps = Omit<TextInputProps, 'style'> & {
@@ -149,19 +149,19 @@ const styles = StyleSheet.create({
   prefix: { justifyContent: 'center', paddingRight: ScaledValue(12) },
   prefixText: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.darkGrey,
   },
   input: {
     flex: 1,
     minWidth: 0,
-    height: ScaledValue(46),
+    height: Math.max(TOUCH_SIZE, ScaledValue(46)),
     padding: 0,
     fontFamily: fontFamilies.MontserratSemiBold,
     fontWeight: 'normal',
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.xoltBlack,
   },
   eye: { justifyContent: 'center', paddingHorizontal: ScaledValue(12) },

@@ -117,8 +117,12 @@ test('PIN boxes need no names of keys: they keep digits, pass the focus on and t
   expect(shown()).toBe('1234');
   expect(boxes).not.toContain(document.activeElement);
 
+  const changes = onChange.mock.calls.length;
   rerender(pin(true));
-  expect(first.getAttribute('aria-invalid')).toBe('true');
+  expect([shown(), first.getAttribute('aria-invalid')]).toEqual(['____', 'true']);
+  expect(document.activeElement).toBe(first);
+  expect(onChange).toHaveBeenCalledTimes(changes);
+  for (const digit of '1234') press(digit);
   act(() => fourth.focus());
   erase(fourth);
   expect(shown()).toBe('123_');

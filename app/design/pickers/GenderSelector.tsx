@@ -12,7 +12,7 @@ import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '../buttons/TouchableOnce';
 import { FieldCaption } from '../fields/FieldCaption';
 import { useFollowed } from '../motion/useFollowed';
-import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, TOUCH_SIZE } from '../tokens';
 
 type GenderSelectorProps = {
   /** Each entry maps the key that is stored to the code that names its text. */
@@ -95,8 +95,8 @@ const styles = StyleSheet.create({
   chosen: { borderColor: colors.mint },
   text: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
 });

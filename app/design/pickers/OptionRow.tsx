@@ -1,7 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, Text, type View } from 'react-native';
 import { TouchableOnce } from '../buttons/TouchableOnce';
-import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, TOUCH_SIZE } from '../tokens';
 
 type OptionRowProps = {
   text: string;
@@ -52,8 +52,8 @@ const styles = StyleSheet.create({
   highlighted: { borderColor: colors.mint },
   text: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
     textAlign: 'left',
   },

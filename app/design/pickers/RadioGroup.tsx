@@ -1,7 +1,7 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
-import { colors, fontFamilies, ScaledValue, TOUCH_SIZE } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, TOUCH_SIZE } from '../tokens';
 
 type Value = string | number | boolean;
 
@@ -101,8 +101,8 @@ const styles = StyleSheet.create({
   label: {
     flexShrink: 1,
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(17),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(17),
     letterSpacing: ScaledValue(1),
     color: colors.white,
     textTransform: 'uppercase',

@@ -3,7 +3,7 @@ import { type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } f
 import { type StyleProp, StyleSheet, Text, useWindowDimensions, View, type ViewStyle } from 'react-native';
 import { inclusiveRange } from '#app/foundation/text';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue } from '../tokens';
 import { WheelPicker } from './WheelPicker';
 import { WheelRow } from './WheelRow';
 import { WHEEL_STOPPED, wheelSwipes } from './wheelSwipes';
@@ -144,7 +144,7 @@ export function TimePicker({ minuteStep = 1, initialValue, onChange, onMove, sty
 const styles = StyleSheet.create({
   colon: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(20),
+    fontSize: ScaledFont(20),
     color: colors.white,
     textAlign: 'center',
   },

@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
 import { LinearGradient } from '../gradients/LinearGradient';
 import { glide } from '../motion/motion';
-import { colors, fontFamilies, ScaledValue, touchSlop } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue, touchSlop } from '../tokens';
 
 export type ToggleHandle = { setIsOn: (on: boolean) => void };
 
@@ -105,7 +105,7 @@ const styles = StyleSheet.create({
   labelArea: { flex: 1, marginRight: ScaledValue(5) },
   label: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
+    fontSize: ScaledFont(12),
     letterSpacing: 1,
     color: colors.white,
     textTransform: 'uppercase',

@@ -8,7 +8,7 @@ import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
 import { DeviceImageBadge } from '../images/DeviceImageBadge';
 import { useFollowed } from '../motion/useFollowed';
 import { BottomSlider, type BottomSliderHandle } from '../sheets/BottomSlider';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 
 type DeviceSelectorProps = {
   /** A device's address, or null for all devices. */
@@ -144,8 +144,8 @@ const styles = StyleSheet.create({
     flex: 1,
     marginHorizontal: ScaledValue(20),
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(14),
     letterSpacing: ScaledValue(1),
     color: colors.white,
     textTransform: 'uppercase',

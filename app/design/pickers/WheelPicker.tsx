@@ -12,7 +12,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { useFollowed } from '../motion/useFollowed';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue } from '../tokens';
 import { WHEEL_STARTED, WHEEL_STOPPED, wheelSwipes } from './wheelSwipes';
 
 type WheelPickerProps = {
@@ -259,7 +259,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 2,
     textAlign: 'center',
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(20),
+    fontSize: ScaledFont(20),
     color: colors.white,
     scrollSnapAlign: 'center',
   } as TextStyle,

@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react';
 import { createRef } from 'react';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { backKey } from '#platform/backKey';
 import { renderWidget } from '../renderWidget';
 import { BottomSlider, type BottomSliderHandle, type BottomSliderProps } from './BottomSlider';
 
@@ -98,6 +99,35 @@ test('the backdrop closes the panel only where the host allows it, and the panel
   fireEvent.click(fixed.backdrop() as Element);
   fixed.pass(400);
   expect(fixed.reports).toEqual(['shown']);
+});
+
+test('an open panel takes the back key before its screen does, unless another screen lies over them', () => {
+  const screenBack = vi.fn(() => true);
+  const held = vi.fn();
+  const host = openHost();
+  const listening = backKey.addListener(screenBack);
+  const press = () => act(() => void backKey.press());
+  host.show();
+  host.pass(400);
+  const panel = host.panel();
+  panel?.parentElement?.setAttribute('inert', '');
+  press();
+  expect([screenBack.mock.calls.length, host.reports]).toEqual([1, ['shown']]);
+  panel?.parentElement?.removeAttribute('inert');
+  press();
+  host.pass(400);
+  expect([screenBack.mock.calls.length, host.reports]).toEqual([1, ['shown', 'dismissed']]);
+  press();
+  expect(screenBack).toHaveBeenCalledTimes(2);
+  host.unmount();
+
+  const busy = openHost({ onBackKey: held });
+  busy.show();
+  busy.pass(400);
+  press();
+  busy.pass(400);
+  expect([held.mock.calls.length, screenBack.mock.calls.length, busy.reports]).toEqual([1, 2, ['shown']]);
+  listening.remove();
 });
 
 test('a panel that is gone reports nothing more', () => {

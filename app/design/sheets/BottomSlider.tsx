@@ -12,10 +12,10 @@ import {
   useState,
 } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { holdFocus } from '#platform/focus';
 import { touchPause } from '#platform/touchPause';
 import { glide, QUADRATIC_IN_OUT } from '../motion/motion';
 import { colors, ScaledValue } from '../tokens';
+import { useOpenSheet } from './useOpenSheet';
 
 export type BottomSliderHandle = { show: () => void; hide: () => void };
 
@@ -24,6 +24,8 @@ export type BottomSliderProps = {
   panelHeight?: number;
   borderTopRadius?: number;
   dismissOnBackdropPress?: boolean;
+  /** What the phone's back key does; it hides the panel unless told otherwise, and null leaves the key to the screen. */
+  onBackKey?: (() => void) | null;
   /** The panel has come to rest in view. */
   onShown?: () => void;
   /** The panel has reached its hidden position, whatever moved it. */
@@ -49,6 +51,7 @@ type Place = { isUp: boolean; isMoving: boolean };
 export function BottomSlider({
   borderTopRadius = ScaledValue(20),
   dismissOnBackdropPress = false,
+  onBackKey,
   onShown,
   onDismissed,
   style,
@@ -104,8 +107,12 @@ export function BottomSlider({
   }, [slide]);
 
   const { isUp, isMoving } = place;
-  const isAtRest = isUp && !isMoving;
-  useEffect(() => (isAtRest ? holdFocus(panel.current) : undefined), [isAtRest]);
+  const dismiss = () => slide(false);
+  useOpenSheet(panel, {
+    isOpen: isUp,
+    isAtRest: isUp && !isMoving,
+    onBackKey: onBackKey === undefined ? dismiss : onBackKey,
+  });
 
   const motion = useMemo(
     () => ({
@@ -124,7 +131,7 @@ export function BottomSlider({
         {hasBackdrop && (
           <Pressable
             style={[StyleSheet.absoluteFill, styles.touchArea]}
-            onPress={() => dismissOnBackdropPress && slide(false)}
+            onPress={dismissOnBackdropPress ? dismiss : undefined}
             tabIndex={-1}
             aria-hidden
           />

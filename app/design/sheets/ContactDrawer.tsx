@@ -5,34 +5,23 @@ import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { openExternal } from '#platform/web';
 import { TouchableOnce } from '../buttons/TouchableOnce';
 import { QORIcon, type QORIconName } from '../icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 import { InfoOverlay, type InfoOverlayHandle } from './InfoOverlay';
 
-export type ContactDrawerHandle = {
-  show: () => void;
-  /** False when it was not open. */
-  hide: () => boolean;
-};
+export type ContactDrawerHandle = { show: () => void };
 
 /** How to reach customer service: by phone or by e-mail. */
 export function ContactDrawer({ aemData, ref }: { aemData: AemData; ref?: Ref<ContactDrawerHandle> }) {
   const overlay = useRef<InfoOverlayHandle>(null);
-  const isOpen = useRef(false);
 
   useImperativeHandle(
     ref,
     () => ({
       show: () => {
-        isOpen.current = true;
         overlay.current?.show({
           title: getAemRawHeaderLabel(aemData.NOTIF_PREF_CUS_HEADER),
           content: aemData.NOTIF_PREF_CUS_BODY?.getRaw('text', null, { textStyle: styles.text }),
         });
-      },
-      hide: () => {
-        const wasOpen = isOpen.current;
-        if (wasOpen) overlay.current?.hide();
-        return wasOpen;
       },
     }),
     [aemData],
@@ -51,15 +40,7 @@ export function ContactDrawer({ aemData, ref }: { aemData: AemData; ref?: Ref<Co
     </>
   );
 
-  return (
-    <InfoOverlay
-      ref={overlay}
-      renderContacts={renderContacts}
-      onDismissed={() => {
-        isOpen.current = false;
-      }}
-    />
-  );
+  return <InfoOverlay ref={overlay} renderContacts={renderContacts} />;
 }
 
 type ContactRowProps = {
@@ -91,8 +72,8 @@ export function ContactRow({ icon, text, scheme, lowered, onPress }: ContactRowP
 const styles = StyleSheet.create({
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   divider: { height: ScaledValue(1), backgroundColor: colors.darkGrey },
@@ -102,8 +83,8 @@ const styles = StyleSheet.create({
     flexShrink: 1,
     marginLeft: ScaledValue(16),
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
 });

@@ -10,7 +10,7 @@ import { RectView } from '../chrome/RectView';
 import { QORIcon } from '../icons/QORIcon';
 import { ImageAssets } from '../images/ImageAssets';
 import { HTMLParser } from '../texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 import { BottomSlider, type BottomSliderHandle } from './BottomSlider';
 import { OverlayHeader } from './OverlayHeader';
 
@@ -139,8 +139,8 @@ const styles = StyleSheet.create({
   body: { marginTop: ScaledValue(28), marginHorizontal: ScaledValue(12) },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   bold: { fontWeight: 'bold' },
@@ -156,8 +156,8 @@ const styles = StyleSheet.create({
   email: {
     maxWidth: '100%',
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   buttons: { paddingHorizontal: ScaledValue(27), paddingBottom: ScaledValue(20) },

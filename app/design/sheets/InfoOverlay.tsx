@@ -5,7 +5,7 @@ import { TouchableOnce } from '../buttons/TouchableOnce';
 import { QORIcon } from '../icons/QORIcon';
 import { HTMLParser } from '../texts/HTMLParser';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 import { BottomSlider, type BottomSliderHandle, useSliderTitleId } from './BottomSlider';
 
 /** A text, or the pieces that a content component gives when asked for drawn text. */
@@ -88,16 +88,16 @@ const styles = StyleSheet.create({
     marginTop: ScaledValue(10),
     marginHorizontal: ScaledValue(27),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(27.5),
+    fontSize: ScaledFont(25),
+    lineHeight: ScaledLine(27.5),
     color: colors.white,
   },
   scroller: { flex: 1, marginTop: ScaledValue(20) },
   content: { paddingHorizontal: ScaledValue(27), paddingBottom: ScaledValue(30) },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: 'rgba(255, 255, 255, 0.75)',
   },
   contacts: { marginTop: ScaledValue(30) },

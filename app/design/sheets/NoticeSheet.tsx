@@ -1,10 +1,10 @@
-import { type ReactNode, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet } from 'react-native';
 import { CtaButtonsContainer } from '../buttons/CtaButtonsContainer';
 import { RectView } from '../chrome/RectView';
 import { ImageAssets } from '../images/ImageAssets';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
-import { BottomSlider, type BottomSliderHandle, type BottomSliderProps } from './BottomSlider';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
+import { BottomSlider, type BottomSliderProps } from './BottomSlider';
 import { OverlayHeader } from './OverlayHeader';
 
 type NoticeSheetProps = BottomSliderProps & {
@@ -15,43 +15,10 @@ type NoticeSheetProps = BottomSliderProps & {
   buttons?: ReactNode;
 };
 
-type Notice = { canDismiss: boolean; close: () => void };
-
-const notices: Notice[] = [];
-
-/** For the host's back key: closes the notice in front, unless that one wants an answer; false without any. */
-export function pressBackOnNotice(): boolean {
-  const notice = notices.at(-1);
-  if (notice?.canDismiss) notice.close();
-  return notice !== undefined;
-}
-
 /** A sheet with something to say: a title, a sign with a few sentences, and the answers. */
-export function NoticeSheet({ title, onClose, buttons, children, ref, ...slider }: NoticeSheetProps) {
-  const panel = useRef<BottomSliderHandle>(null);
-  useImperativeHandle(ref, () => panel.current as BottomSliderHandle, []);
-  const { dismissOnBackdropPress, onShown, onDismissed } = slider;
-  const canDismiss = Boolean(dismissOnBackdropPress || onClose);
-  const [notice] = useState<Notice>(() => ({ canDismiss, close: () => panel.current?.hide() }));
-  const forget = () => {
-    if (notices.includes(notice)) notices.splice(notices.indexOf(notice), 1);
-  };
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a host that goes takes its notice along.
-  useEffect(() => forget, []);
-
+export function NoticeSheet({ title, onClose, buttons, children, ...slider }: NoticeSheetProps) {
   return (
-    <BottomSlider
-      {...slider}
-      ref={panel}
-      onShown={() => {
-        notices.push(notice);
-        onShown?.();
-      }}
-      onDismissed={() => {
-        forget();
-        onDismissed?.();
-      }}
-    >
+    <BottomSlider onBackKey={onClose} {...slider}>
       <OverlayHeader label={title} onClose={onClose} />
       <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg>
         <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
@@ -70,15 +37,15 @@ export function NoticeSheet({ title, onClose, buttons, children, ref, ...slider 
 export const noticeTexts = StyleSheet.create({
   title: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(20),
-    lineHeight: ScaledValue(26),
+    fontSize: ScaledFont(20),
+    lineHeight: ScaledLine(26),
     color: colors.white,
     textAlign: 'center',
   },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(15),
-    lineHeight: ScaledValue(22),
+    fontSize: ScaledFont(15),
+    lineHeight: ScaledLine(22),
     color: colors.white,
     textAlign: 'center',
   },

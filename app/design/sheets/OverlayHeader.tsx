@@ -3,7 +3,7 @@ import { TouchableOpacityEx } from '../buttons/TouchableOpacityEx';
 import { ThemedGradient } from '../gradients/ThemedGradient';
 import { QORIcon } from '../icons/QORIcon';
 import { useSpokenWords } from '../texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 import { useCurrentTheme } from '../useCurrentTheme';
 import { useSliderTitleId } from './BottomSlider';
 
@@ -43,8 +43,8 @@ const styles = StyleSheet.create({
   label: {
     flexShrink: 1,
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(18),
-    lineHeight: ScaledValue(22),
+    fontSize: ScaledFont(18),
+    lineHeight: ScaledLine(22),
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useMemo, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useMemo, useRef, useState } from 'react';
 import {
   PanResponder,
   type StyleProp,
@@ -7,13 +7,13 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { holdFocus } from '#platform/focus';
 import { dragArea } from '#platform/touchStyles';
 import { TouchableOnce } from '../buttons/TouchableOnce';
 import { QORIcon } from '../icons/QORIcon';
 import { glide, QUADRATIC_IN_OUT } from '../motion/motion';
 import { useSpokenWords } from '../texts/spokenWords';
 import { colors, ScaledValue } from '../tokens';
+import { useOpenSheet } from './useOpenSheet';
 
 export type SlidableBottomPanelHandle = { snapTo: (index: number) => void; close: () => void };
 
@@ -68,7 +68,7 @@ export function SlidableBottomPanel({
 
   const sheet = useRef<View>(null);
   const isOpen = height > 0;
-  useEffect(() => (isOpen ? holdFocus(sheet.current) : undefined), [isOpen]);
+  useOpenSheet(sheet, { isOpen, isAtRest: isOpen, onBackKey: () => onRequestClose?.() });
 
   const visible = Math.min(0.8, Math.max(0, height - (drag ?? 0)));
   return (

@@ -1,11 +1,11 @@
 import type { TextStyle } from 'react-native';
-import { colors, fontFamilies, ScaledValue } from '../tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine } from '../tokens';
 
 /** Stands over a group of settings, choices or facts. */
 export const groupHeading: TextStyle = {
   fontFamily: fontFamilies.MontserratBold,
-  fontSize: ScaledValue(14),
-  lineHeight: ScaledValue(18),
+  fontSize: ScaledFont(14),
+  lineHeight: ScaledLine(18),
   letterSpacing: 1,
   color: colors.white,
   textTransform: 'uppercase',
@@ -13,8 +13,8 @@ export const groupHeading: TextStyle = {
 
 export const bodyText: TextStyle = {
   fontFamily: fontFamilies.MontserratRegular,
-  fontSize: ScaledValue(14),
-  lineHeight: ScaledValue(20),
+  fontSize: ScaledFont(14),
+  lineHeight: ScaledLine(20),
   color: colors.white,
 };
 

@@ -4,7 +4,7 @@ import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { ThemedGradient } from '#app/design/gradients/ThemedGradient';
 import { QORIconNew } from '#app/design/icons/QORIconNew';
 import { glide, QUADRATIC_IN_OUT } from '#app/design/motion/motion';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { DEFAULT_THEME } from '#app/foundation/theme';
 import { TABS_HEIGHT, type TabId, tabIds } from '../tabIds';
@@ -84,8 +84,8 @@ const styles = StyleSheet.create({
   tab: { height: TABS_HEIGHT, alignItems: 'center', justifyContent: 'center', rowGap: ScaledValue(6) },
   title: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(9),
-    lineHeight: ScaledValue(12),
+    fontSize: ScaledFont(9),
+    lineHeight: ScaledLine(12),
     color: colors.grey,
     textAlign: 'center',
   },

@@ -1,4 +1,3 @@
-import { pressBackOnNotice } from '#app/design/sheets/NoticeSheet';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation } from '#platform/navigation';
@@ -8,12 +7,12 @@ type LeavingOptions = {
   isModal?: boolean;
   /** One of the home tabs has nowhere to go; only the tab in front answers the back key. */
   tab?: { isInFront: boolean };
-  /** Closes what lies over the screen; false when there is nothing. */
-  closeDrawer?: () => boolean | undefined;
+  /** Something is under way that the back key must not leave. */
+  isHeld?: boolean;
 };
 
 /** The way out of a screen, for its cross and the back key. */
-export function useLeaving({ componentId, isModal, tab, closeDrawer }: LeavingOptions): () => void {
+export function useLeaving({ componentId, isModal, tab, isHeld }: LeavingOptions): () => void {
   const leave = () => {
     new AnalyticsHelper().logFirebaseEventClick('close');
     if (tab) return;
@@ -21,7 +20,7 @@ export function useLeaving({ componentId, isModal, tab, closeDrawer }: LeavingOp
   };
   useBackKey(componentId, () => {
     if (tab && !tab.isInFront) return false;
-    if (!closeDrawer?.() && !pressBackOnNotice()) leave();
+    if (!isHeld) leave();
     return true;
   });
   return leave;

@@ -6,10 +6,9 @@ import { Button, Header, RectView } from '#app/design/catalogue';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { isCountry } from '#app/foundation/tenant';
 import { useBackKey } from '#app/navigation/useBackKey';
-import { readable } from '#app/screens/tracking/trackerLooks';
 import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation } from '#platform/navigation';
 import { permissions } from '#platform/permissions';
@@ -113,8 +112,8 @@ const styles = StyleSheet.create({
   },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: readable(15),
-    lineHeight: readable(15) * 1.45,
+    fontSize: ScaledFont(15),
+    lineHeight: ScaledLine(22),
     color: colors.white,
   },
   bold: { fontFamily: fontFamilies.MontserratBold },
@@ -123,7 +122,7 @@ const styles = StyleSheet.create({
   number: {
     minWidth: 22,
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: readable(17),
+    fontSize: ScaledFont(17),
     color: colors.white,
   },
   icon: {
@@ -138,8 +137,8 @@ const styles = StyleSheet.create({
   step: {
     flex: 1,
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: readable(15),
-    lineHeight: readable(15) * 1.5,
+    fontSize: ScaledFont(15),
+    lineHeight: ScaledLine(22),
     color: colors.white,
   },
   button: { marginTop: 'auto', paddingTop: ScaledValue(24) },

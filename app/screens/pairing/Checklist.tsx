@@ -3,7 +3,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { BrandLogo, Header, QeloButton, RectView } from '#app/design/catalogue';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { quietText } from '#app/design/texts/textLooks';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 type ChecklistProps = {
   title: string;
@@ -49,16 +49,16 @@ const styles = StyleSheet.create({
   title: {
     marginTop: ScaledValue(12),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(30),
+    fontSize: ScaledFont(25),
+    lineHeight: ScaledLine(30),
     color: colors.white,
   },
   subtitle: {
     marginTop: ScaledValue(20),
     marginBottom: ScaledValue(16),
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
   entry: { paddingVertical: ScaledValue(14), borderTopWidth: 1, borderTopColor: colors.ultradarkGrey },

@@ -2,7 +2,7 @@ import { type StyleProp, StyleSheet, Text, type TextStyle, View, type ViewStyle 
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { GradientBackgroundView, GradientBorderView } from '#app/design/gradients/GradientBackgroundView';
-import { colors, ERROR_LINE, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, ERROR_LINE, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { useAppSelector } from '#app/foundation/store/store';
 import { useDevice } from '#app/foundation/store/useDevice';
@@ -66,8 +66,8 @@ const styles = StyleSheet.create({
   dot: { width: 7, height: 7, borderRadius: 4 },
   text: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(10),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(10),
+    lineHeight: ScaledLine(14),
     letterSpacing: 0.6,
     color: colors.white,
     textTransform: 'uppercase',

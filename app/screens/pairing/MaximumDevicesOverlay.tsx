@@ -47,6 +47,7 @@ export function MaximumDevicesOverlay({
     <NoticeSheet
       ref={slider}
       onShown={onShown}
+      onBackKey={onDismissed}
       title={getAemRawHeaderLabel(aemData.MAX_DEVICES_PAIRED_HEADER)}
       buttons={
         <>

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Header, QeloButton } from '#app/design/catalogue';
 import { Fade } from '#app/design/motion/Fade';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { PairingGradient } from './PairingGradient';
 import { PairingVideo } from './PairingVideo';
 import { useTakingTurns } from './useTakingTurns';
@@ -64,8 +64,8 @@ const styles = StyleSheet.create({
     marginTop: ScaledValue(12),
     paddingHorizontal: ScaledValue(27),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(30),
+    fontSize: ScaledFont(25),
+    lineHeight: ScaledLine(30),
     color: colors.white,
     textAlign: 'center',
   },
@@ -73,16 +73,16 @@ const styles = StyleSheet.create({
     marginTop: ScaledValue(12),
     paddingHorizontal: ScaledValue(27),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(16),
-    lineHeight: ScaledValue(22),
+    fontSize: ScaledFont(16),
+    lineHeight: ScaledLine(22),
     color: colors.grey,
     textAlign: 'center',
   },
   bottom: { marginTop: 'auto', padding: ScaledValue(27), rowGap: ScaledValue(18) },
   notice: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
     textAlign: 'center',
   },

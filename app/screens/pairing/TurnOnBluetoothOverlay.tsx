@@ -58,6 +58,7 @@ export function TurnOnBluetoothOverlay({ aemData, isNeeded }: { aemData: AemData
   return (
     <NoticeSheet
       ref={sheet}
+      onBackKey={null}
       title={getAemRawHeaderLabel(aemData.BLE_ALERT_HEADER)}
       buttons={
         <QeloButton onPress={() => void turnOnBluetooth()}>

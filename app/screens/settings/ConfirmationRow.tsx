@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Checkbox } from '#app/design/catalogue';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 type ConfirmationRowProps = { label: string; isChecked: boolean; onChange: (isChecked: boolean) => void };
 
@@ -19,8 +19,8 @@ const styles = StyleSheet.create({
   label: {
     flex: 1,
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 type GateNoticeProps = { badge: ReactNode; title: string; text: string; children: ReactNode };
 
@@ -29,15 +29,15 @@ const styles = StyleSheet.create({
   },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(30),
-    lineHeight: ScaledValue(36),
+    fontSize: ScaledFont(30),
+    lineHeight: ScaledLine(36),
     color: colors.white,
     textAlign: 'center',
   },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(22),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(22),
     color: colors.white,
     textAlign: 'center',
   },

@@ -1,5 +1,5 @@
 import { StyleSheet, type TextStyle } from 'react-native';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 
 /** The skin's colours for everything that the usage tracker draws. */
@@ -18,13 +18,10 @@ export const SIDE = 24;
 export const PAGE_GROUND = '#272727';
 export const TILE_GROUND = '#313131';
 
-/** Sizes that low screens would shrink until nobody can read them. */
-export const readable = (size: number) => Math.max(10, ScaledValue(size));
-
 export const capitals = (size: number, color: string = colors.white): TextStyle => ({
   fontFamily: fontFamilies.MontserratBold,
-  fontSize: readable(size),
-  lineHeight: Math.ceil(readable(size) * 1.3),
+  fontSize: ScaledFont(size),
+  lineHeight: ScaledLine(size * 1.3),
   letterSpacing: ScaledValue(1),
   color,
   textTransform: 'uppercase',
@@ -32,8 +29,8 @@ export const capitals = (size: number, color: string = colors.white): TextStyle 
 
 export const figure = (size: number, color: string = colors.white): TextStyle => ({
   fontFamily: fontFamilies.MontserratExtraBold,
-  fontSize: ScaledValue(size),
-  lineHeight: ScaledValue(size * 1.2),
+  fontSize: ScaledFont(size),
+  lineHeight: ScaledLine(size * 1.2),
   color,
 });
 

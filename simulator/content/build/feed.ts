@@ -2,7 +2,6 @@ import type { ContentEntry, ContentPage } from '#app/foundation/contentTypes';
 import type { Language } from '#platform/language';
 import { clipPath, picturePath } from './assetPaths';
 import { languages } from './languages';
-import type { FeedTexts } from './textTables';
 
 type Story = {
   /** Part of a file name: letters, digits and "-" only. */
@@ -44,7 +43,7 @@ const sections: Record<string, readonly (readonly [picture: string, page: string
 };
 
 function storyEntry(language: Language): ContentEntry {
-  const texts: FeedTexts = languages[language].feed;
+  const { captions, feed: texts } = languages[language];
   const icons = Object.keys(stories).map((category) => ({
     [`TEXT_${category}`]: { text: texts[category] ?? '' },
     [`ICON_${category}`]: {
@@ -58,8 +57,8 @@ function storyEntry(language: Language): ContentEntry {
         [id]: {
           id,
           storyType: clip ? 'video' : 'image',
-          ...(clip && { video: { path: clipPath(clip, language) } }),
-          ...(picture && { image: { path: picturePath(picture, language) } }),
+          ...(clip && { video: { path: clipPath(clip, language), alt: captions[clip] } }),
+          ...(picture && { image: { path: picturePath(picture, language), alt: captions[picture] } }),
           action,
           analytics: { 'dtm-1': id, 'dtm-2': texts[`BUTTON_${id}`] },
           dateFrom: '2026-01-15T00:00:00.000Z',
@@ -76,7 +75,10 @@ function sectionEntry(language: Language): ContentEntry {
     section,
     {
       items: items.map(([picture, page]) => ({
-        image: { imageSrc: { desktop: { src: picturePath(picture, language) } } },
+        image: {
+          imageSrc: { desktop: { src: picturePath(picture, language) } },
+          alt: languages[language].captions[picture],
+        },
         cta: {
           ctaItems: [{ cta: { url: `{origin}/pages/{locale}/${page}?from=app` } }],
           analytics: { 'dtm-1': picture },

@@ -5,7 +5,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { Header, Loader, QeloButton, RectView } from '#app/design/catalogue';
 import { ImageAssets } from '#app/design/images/ImageAssets';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, TOUCH_SIZE } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -95,15 +95,15 @@ export function AppThemes({ componentId, aemData, announceThemeId }: AppThemesPr
   );
 }
 
-const BADGE = ScaledValue(48);
+const BADGE = Math.max(TOUCH_SIZE, ScaledValue(48));
 
 const styles = StyleSheet.create({
   scroller: { flex: 1 },
   content: { padding: ScaledValue(27), rowGap: ScaledValue(20) },
   title: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     letterSpacing: 1,
     color: colors.white,
     textTransform: 'uppercase',

@@ -2,7 +2,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { buildThemeAssetPath } from '#app/content/skins/themeAssetPath';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { imageFile } from '#app/design/images/imageFile';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { useMeasuredPicture } from '../skins/useMeasuredPicture';
 import type { VisibleTheme } from '../skins/visibleThemes';
 
@@ -53,14 +53,14 @@ const styles = StyleSheet.create({
   texts: { flex: 1, rowGap: ScaledValue(4) },
   name: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   subtitle: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(11),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(11),
+    lineHeight: ScaledLine(14),
     letterSpacing: 1,
     textTransform: 'uppercase',
   },

@@ -78,7 +78,7 @@ const styles = StyleSheet.create({
   initials: { fontFamily: fontFamilies.MontserratMedium, fontSize: 16, color: colors.white },
   version: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: 10,
+    fontSize: 11,
     lineHeight: 14,
     color: colors.white,
     textAlign: 'center',

@@ -54,8 +54,8 @@ const styles = StyleSheet.create({
   picture: { width: '100%', maxWidth: 105, aspectRatio: 1 },
   title: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: 10,
-    lineHeight: 13,
+    fontSize: 11,
+    lineHeight: 14,
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',

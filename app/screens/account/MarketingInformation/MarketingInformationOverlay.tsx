@@ -12,7 +12,7 @@ import {
 import { useFollowed } from '#app/design/motion/useFollowed';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { openOutside } from '#app/foundation/openOutside';
 import { isCountry, isDemo } from '#app/foundation/tenant';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
@@ -111,8 +111,8 @@ const styles = StyleSheet.create({
   consent: {
     flex: 1,
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.white,
     textTransform: 'uppercase',
   },

@@ -12,7 +12,7 @@ import { CustomLoader } from '#app/design/feedback/CustomLoader';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { openOutside } from '#app/foundation/openOutside';
 import { Screens } from '#app/foundation/screens';
@@ -67,7 +67,7 @@ export function MyAccount({
     componentId,
     isModal,
     tab: isFromHomeTabs ? { isInFront: isTabInFront } : undefined,
-    closeDrawer: () => isLeaving || contacts.current?.hide(),
+    isHeld: isLeaving,
   });
   // Its cross leads to the page below it and not out: without an answer from the backend nobody could log out.
   const { loader, runCovered } = useCoveredWork(() => logClick('close'));
@@ -254,8 +254,8 @@ const styles = StyleSheet.create({
   initials: { fontFamily: fontFamilies.MontserratSemiBold, fontSize: 30, color: colors.white },
   name: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(18),
-    lineHeight: ScaledValue(24),
+    fontSize: ScaledFont(18),
+    lineHeight: ScaledLine(24),
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',
@@ -263,8 +263,8 @@ const styles = StyleSheet.create({
   email: {
     marginBottom: ScaledValue(16),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.lightGrey,
     textAlign: 'center',
     textTransform: 'uppercase',

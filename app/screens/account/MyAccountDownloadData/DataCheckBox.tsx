@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { Checkbox } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { plainStore } from '#platform/plainStore';
 
@@ -75,16 +75,16 @@ const styles = StyleSheet.create({
   words: { flex: 1, rowGap: ScaledValue(6) },
   label: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     letterSpacing: 1,
     color: colors.white,
     textTransform: 'uppercase',
   },
   description: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(13),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(18),
     color: colors.lightGrey,
   },
 });

@@ -4,7 +4,7 @@ import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { dateText } from '#app/design/texts/localTime';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { useDateLocale } from '#app/screens/tracking/useDateLocale';
 import type { ExportDateRange } from '../dataExport/exportDateRange';
 
@@ -41,14 +41,14 @@ const styles = StyleSheet.create({
   words: { flex: 1, rowGap: 4 },
   title: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   days: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.grey,
   },
 });

@@ -6,7 +6,7 @@ import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from 
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, PrivacyPolicyDisclaimer, QeloButton, RectView } from '#app/design/catalogue';
 import { ImageAssets } from '#app/design/images/ImageAssets';
-import { ScaledValue } from '#app/design/tokens';
+import { ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -98,5 +98,5 @@ const styles = StyleSheet.create({
   scroller: { flex: 1 },
   content: { paddingHorizontal: ScaledValue(27), paddingVertical: ScaledValue(16) },
   privacy: { backgroundColor: 'transparent' },
-  privacyText: { fontSize: ScaledValue(14), lineHeight: ScaledValue(20) },
+  privacyText: { fontSize: ScaledFont(14), lineHeight: ScaledLine(20) },
 });

@@ -5,7 +5,7 @@ import { Button } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 type ExportCoverProps = {
   visible: boolean;
@@ -59,14 +59,14 @@ const styles = StyleSheet.create({
   title: {
     marginTop: ScaledValue(12),
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(18),
-    lineHeight: ScaledValue(24),
+    fontSize: ScaledFont(18),
+    lineHeight: ScaledLine(24),
     color: colors.white,
   },
   text: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
   button: { paddingBottom: ScaledValue(30) },

@@ -14,7 +14,8 @@ import { Header, RectView, SkeletonPlaceholder } from '#app/design/catalogue';
 import { CustomLoader } from '#app/design/feedback/CustomLoader';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { useSpokenWords } from '#app/design/texts/spokenWords';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { eventsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { handleNotification } from '#app/navigation/notifications/handleNotification';
@@ -120,6 +121,7 @@ export function NotificationCentre({ componentId, aemData }: ScreenProps) {
     if (events && events.filter(isHeld).length < FEW) void readMore();
   };
 
+  const words = useSpokenWords();
   const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
   return (
     <RectView src={ImageAssets.bg_rect_mid} dynamicTheme>
@@ -146,7 +148,11 @@ export function NotificationCentre({ componentId, aemData }: ScreenProps) {
           </View>
         )}
         {events?.map((event) => (
-          <SwipeToDelete key={event.event_id} onDelete={() => remove(event)}>
+          <SwipeToDelete
+            key={event.event_id}
+            label={`${words.remove}: ${readPayload(event)?.heading ?? ''}`}
+            onDelete={() => remove(event)}
+          >
             <EventCard event={event} aemData={aemData} onPress={() => void open(event)} />
           </SwipeToDelete>
         ))}
@@ -182,8 +188,8 @@ const styles = StyleSheet.create({
   },
   nothingText: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     letterSpacing: 1,
     color: colors.white,
     textAlign: 'center',

@@ -34,8 +34,7 @@ export function NotificationPreferences({
 }: ScreenProps & { isModal?: boolean }) {
   const [marketingNotifications, setMarketingNotifications] = useState(false);
   const contacts = useRef<ContactDrawerHandle>(null);
-  const closeDrawer = () => contacts.current?.hide();
-  const leave = useLeaving({ componentId, isModal, closeDrawer });
+  const leave = useLeaving({ componentId, isModal });
   const { loader, runCovered } = useCoveredWork(leave);
   const { overlay, wasAllowed } = useNotificationPermission(componentId);
   const isDark = tenant.light === false;

@@ -6,7 +6,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, QeloButton, RectView, TouchableText } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { permissions } from '#platform/permissions';
 
 export type NotificationPermissionHandle = { show(): void; hide(): void; isShown(): boolean };
@@ -100,16 +100,16 @@ const styles = StyleSheet.create({
   },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(32),
-    lineHeight: ScaledValue(38),
+    fontSize: ScaledFont(32),
+    lineHeight: ScaledLine(38),
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',
   },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
     textAlign: 'center',
   },

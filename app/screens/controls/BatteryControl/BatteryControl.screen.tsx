@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Header, RectView } from '#app/design/catalogue';
@@ -11,7 +10,7 @@ import { logClick } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { useBluetoothLoss } from '../device/useBluetoothLoss';
-import { BatteryPanel, type BatteryPanelHandle } from './BatteryPanel';
+import { BatteryPanel } from './BatteryPanel';
 
 /** How a device saves its battery, and how it warns of a low one. */
 export function BatteryControl({
@@ -20,7 +19,6 @@ export function BatteryControl({
   deviceAddress,
 }: ScreenProps & { deviceAddress: string }) {
   const device = useDevice(deviceAddress);
-  const panel = useRef<BatteryPanelHandle>(null);
 
   useNavigationAppear(componentId, { onAppear: splash.hide });
 
@@ -29,7 +27,7 @@ export function BatteryControl({
     void Navigation.dismissModal(componentId);
   };
   useBackKey(componentId, () => {
-    if (!panel.current?.hideSheet()) close();
+    close();
     return true;
   });
   useBluetoothLoss(close);
@@ -50,7 +48,7 @@ export function BatteryControl({
         rightIconConfig={{ name: 'close' }}
         onPressRight={close}
       />
-      {device && <BatteryPanel ref={panel} device={device} componentId={componentId} aemData={aemData} />}
+      {device && <BatteryPanel device={device} componentId={componentId} aemData={aemData} />}
     </RectView>
   );
 }

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { getIconBatteryFromPercentage } from '#app/design/icons/levelIcons';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { CircularProgress } from '../battery/CircularProgress';
 
@@ -40,10 +40,10 @@ const styles = StyleSheet.create({
   },
   level: {
     fontFamily: fontFamilies.MontserratLight,
-    fontSize: ScaledValue(66),
+    fontSize: ScaledFont(66),
     letterSpacing: -2,
     color: colors.white,
     fontVariant: ['tabular-nums'],
   },
-  sign: { fontSize: ScaledValue(30), color: 'rgba(255, 255, 255, 0.7)' },
+  sign: { fontSize: ScaledFont(30), color: 'rgba(255, 255, 255, 0.7)' },
 });

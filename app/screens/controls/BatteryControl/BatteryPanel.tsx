@@ -1,4 +1,4 @@
-import { type Ref, useImperativeHandle, useMemo, useRef } from 'react';
+import { useMemo, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
@@ -37,23 +37,17 @@ import { SwitchCard, Title } from './SwitchCard';
 /** Nobody has to look on until a silent device is given up. */
 const letWork = () => undefined;
 
-export type BatteryPanelHandle = {
-  /** Whether there was one to hide. */
-  hideSheet: () => boolean;
-};
-
 type BatteryPanelProps = {
   device: DeviceRecord;
   componentId: string;
   aemData: AemData;
-  ref: Ref<BatteryPanelHandle>;
 };
 
 const analytics = new AnalyticsHelper();
 const logChange = (field: string, value: boolean | number) =>
   analytics.logFirebaseEventFormChanged(field, value);
 
-export function BatteryPanel({ device, componentId, aemData, ref }: BatteryPanelProps) {
+export function BatteryPanel({ device, componentId, aemData }: BatteryPanelProps) {
   const { feature } = useCurrentTheme();
   const isReachable = useReachable(device);
   const config = useMemo(() => getCloudConfigByTenant(device.type), [device.type]);
@@ -82,14 +76,6 @@ export function BatteryPanel({ device, componentId, aemData, ref }: BatteryPanel
       });
     },
   });
-
-  useImperativeHandle(ref, () => ({
-    hideSheet: () => {
-      const open = [saverNotice, soundSheet].find((sheet) => sheet.current?.isPresented());
-      open?.current?.hide();
-      return open !== undefined;
-    },
-  }));
 
   /** Reports what was done; what was not is said on the screen. */
   const make = async (work: Promise<boolean | null>, field?: string, value?: boolean | number) => {

@@ -11,7 +11,6 @@ export type BatterySaverOverlayHandle = {
   /** Of several callbacks the last one counts. */
   show: (onConfirm?: () => void) => void;
   hide: () => void;
-  isPresented: () => boolean;
 };
 
 type BatterySaverOverlayProps = {
@@ -55,7 +54,6 @@ export function BatterySaverOverlay({
         presented.current = false;
         slider.current?.hide();
       },
-      isPresented: () => presented.current,
     }),
     [],
   );

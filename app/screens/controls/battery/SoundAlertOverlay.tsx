@@ -12,7 +12,6 @@ import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 export type SoundAlertOverlayHandle = {
   show: (alertType: number) => void;
   hide: () => void;
-  isPresented: () => boolean;
 };
 
 type SoundAlertOverlayProps = {
@@ -36,24 +35,18 @@ const FIELD = 'low_battery_alert_settings';
 export function SoundAlertOverlay({ aemData, loading, onSave, ref }: SoundAlertOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
   const group = useRef<RadioGroupHandle<number>>(null);
-  const presented = useRef(false);
   const chosen = useRef<number>(NoAlert);
 
   useImperativeHandle(
     ref,
     () => ({
       show: (alertType) => {
-        presented.current = true;
         slider.current?.show();
         new AnalyticsHelper().logFirebaseEventScreenView(FIELD);
         group.current?.setValue(alertType);
         chosen.current = alertType;
       },
-      hide: () => {
-        presented.current = false;
-        slider.current?.hide();
-      },
-      isPresented: () => presented.current,
+      hide: () => slider.current?.hide(),
     }),
     [],
   );
@@ -68,15 +61,11 @@ export function SoundAlertOverlay({ aemData, loading, onSave, ref }: SoundAlertO
     new AnalyticsHelper().logFirebaseEventClick('save');
     onSave(chosen.current);
   };
-  const dismiss = () => {
-    presented.current = false;
-  };
 
   const question = getAemRawTextLabel(aemData.BATT_PREF_CONFIGURE_ALERT_SELECTOR);
   return (
     <ControlSheet
       ref={slider}
-      onDismissed={dismiss}
       title={getAemRawHeaderLabel(aemData.BATT_PREF_ALERT_SETTINGS_HEADER)}
       buttons={
         <QeloButton loading={loading} onPress={save}>

@@ -196,7 +196,7 @@ const styles = StyleSheet.create({
   border: { ...StyleSheet.absoluteFill, borderWidth: 2, borderRadius: 40 },
   text: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: 10,
+    fontSize: 11,
     lineHeight: 14,
     color: colors.white,
     textAlign: 'center',

@@ -5,8 +5,8 @@ import { Button, ButtonTypes } from '#app/design/catalogue';
 import { GradientBorder } from '#app/design/gradients/GradientBorder';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { appear } from '#app/design/motion/motion';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-import { readable } from '#app/screens/tracking/trackerLooks';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
+
 import { alerts, type FmvAlertType } from './alertTypes';
 import { AWAY_GRADIENT } from './awayGradient';
 
@@ -69,15 +69,15 @@ const styles = StyleSheet.create({
   ring: { width: RING, height: RING, alignItems: 'center', justifyContent: 'center' },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(30),
-    lineHeight: ScaledValue(36),
+    fontSize: ScaledFont(30),
+    lineHeight: ScaledLine(36),
     color: colors.white,
     textAlign: 'center',
   },
   body: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: readable(15),
-    lineHeight: readable(15) * 1.45,
+    fontSize: ScaledFont(15),
+    lineHeight: ScaledLine(22),
     color: colors.white,
     textAlign: 'center',
   },

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { setFindVapeConfig } from '#app/device/sdk/deviceAlerts';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
@@ -13,7 +13,7 @@ import { Refusal, useRefusal } from '#app/screens/controls/device/Refusal';
 import { DeviceBatteryLevelBadge } from '#app/screens/home/devices/DeviceBatteryLevelBadge';
 import { useReachable } from '#app/screens/home/devices/useReachable';
 import { DeviceConnectionStatusBadge } from '#app/screens/pairing/DeviceConnectionStatusBadge';
-import { capitals, figure, readable } from '#app/screens/tracking/trackerLooks';
+import { capitals, figure } from '#app/screens/tracking/trackerLooks';
 import { useToday } from '#app/screens/tracking/UsageTracker/useNextDay';
 import { useDateLocale } from '#app/screens/tracking/useDateLocale';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -151,15 +151,15 @@ const styles = StyleSheet.create({
   time: { ...figure(20), textTransform: 'uppercase' },
   text: {
     fontFamily: fontFamilies.MontserratMedium,
-    fontSize: readable(14),
-    lineHeight: readable(14) * 1.4,
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
   disclaimer: {
     marginTop: 'auto',
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: readable(11),
-    lineHeight: readable(11) * 1.4,
+    fontSize: ScaledFont(11),
+    lineHeight: ScaledLine(15),
     color: '#b5b5b5',
   },
 });

@@ -49,7 +49,6 @@ export function RozaDeVaza({
   const [heldAt, setHeldAt] = useState(0);
   const map = useRef<MapViewHandle>(null);
   const selector = useRef<BottomSliderHandle>(null);
-  const isChoosing = useRef(false);
 
   const permitted = usePhonePermissions();
   const isRefreshing = usePlaces(() => {
@@ -96,8 +95,7 @@ export function RozaDeVaza({
     void Navigation.dismissModal(componentId);
   };
   useBackKey(componentId, () => {
-    if (isChoosing.current) selector.current?.hide();
-    else close();
+    close();
     return true;
   });
   const showTutorial = () => {
@@ -163,12 +161,6 @@ export function RozaDeVaza({
         onChange={(chosen) => {
           setAddress(chosen ?? undefined);
           selector.current?.hide();
-        }}
-        onShown={() => {
-          isChoosing.current = true;
-        }}
-        onDismissed={() => {
-          isChoosing.current = false;
         }}
       />
     </View>

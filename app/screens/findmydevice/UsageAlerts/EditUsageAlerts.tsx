@@ -6,8 +6,8 @@ import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { Button, TextField } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { appear } from '#app/design/motion/motion';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-import { capitals, figure, PAGE_GROUND, readable } from '#app/screens/tracking/trackerLooks';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
+import { capitals, figure, PAGE_GROUND } from '#app/screens/tracking/trackerLooks';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { HIGHEST_LIMIT, onlyDigits } from './limitControl';
@@ -102,8 +102,8 @@ const styles = StyleSheet.create({
   headText: {
     flex: 1,
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: readable(14),
-    lineHeight: readable(14) * 1.4,
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
   chevron: {
@@ -124,7 +124,7 @@ const styles = StyleSheet.create({
   },
   label: capitals(11, '#b5b5b5'),
   figure: figure(28),
-  input: { height: ScaledValue(56), fontSize: readable(20), textAlign: 'center' },
+  input: { height: ScaledValue(56), fontSize: ScaledFont(20), textAlign: 'center' },
   error: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -136,8 +136,8 @@ const styles = StyleSheet.create({
   errorText: {
     flex: 1,
     fontFamily: fontFamilies.MontserratMedium,
-    fontSize: readable(13),
-    lineHeight: readable(13) * 1.4,
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   button: { marginTop: 'auto' },

@@ -24,8 +24,6 @@ export type UsageAlertConfirmationHandle = {
   /** Completes with the answer; the host hides the sheet when it has done what was confirmed. */
   ask(question: Question): Promise<boolean>;
   hide(): void;
-  /** Answers with no; false when nothing was asked. */
-  refuse(): boolean;
 };
 
 type UsageAlertConfirmationProps = {
@@ -50,13 +48,12 @@ export function UsageAlertConfirmation({
   const answer = (isConfirmed: boolean) => {
     const resolve = waiting.current;
     waiting.current = null;
-    if (!resolve) return false;
+    if (!resolve) return;
     if (!isConfirmed) {
       new AnalyticsHelper().logFirebaseEventClick(Events.UA_CANCEL);
       slider.current?.hide();
     }
     resolve(isConfirmed);
-    return true;
   };
 
   useImperativeHandle(ref, () => ({
@@ -68,7 +65,6 @@ export function UsageAlertConfirmation({
         slider.current?.show();
       }),
     hide: () => slider.current?.hide(),
-    refuse: () => answer(false),
   }));
 
   const { keys, yes } = questions[question];
@@ -77,6 +73,7 @@ export function UsageAlertConfirmation({
   return (
     <NoticeSheet
       ref={slider}
+      onBackKey={() => answer(false)}
       title={getAemRawHeaderLabel(aemData[`${keys}_TITLE`])}
       buttons={
         <>

@@ -18,7 +18,7 @@ const choices = [
 
 const PAGE = 'USAGE_ALERTS_DAILY_ALERT_SETTING';
 
-export type UsageAlertTypeOverlayHandle = { show(kind: number): void; hide(): void; isPresented(): boolean };
+export type UsageAlertTypeOverlayHandle = { show(kind: number): void; hide(): void };
 
 type UsageAlertTypeOverlayProps = {
   aemData: AemData;
@@ -31,19 +31,16 @@ type UsageAlertTypeOverlayProps = {
 export function UsageAlertTypeOverlay({ aemData, isBusy, onSave, ref }: UsageAlertTypeOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
   const list = useRef<RadioGroupHandle<number>>(null);
-  const isUp = useRef(false);
   const chosen = useRef<number>(UsageAlertType.SoundAndHaptic);
 
   useImperativeHandle(ref, () => ({
     show(kind) {
-      isUp.current = true;
       chosen.current = kind;
       list.current?.setValue(kind);
       slider.current?.show();
       new AnalyticsHelper().logFirebaseEventScreenView(Events.UA_SETTINGS);
     },
     hide: () => slider.current?.hide(),
-    isPresented: () => isUp.current,
   }));
 
   const choose = (kind: number) => {
@@ -62,9 +59,6 @@ export function UsageAlertTypeOverlay({ aemData, isBusy, onSave, ref }: UsageAle
     <NoticeSheet
       ref={slider}
       dismissOnBackdropPress
-      onDismissed={() => {
-        isUp.current = false;
-      }}
       title={getAemRawHeaderLabel(aemData[`${PAGE}_TITLE`])}
       buttons={
         <QeloButton loading={isBusy} onPress={save}>

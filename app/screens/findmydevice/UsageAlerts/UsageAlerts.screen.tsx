@@ -91,8 +91,7 @@ export function UsageAlerts({ componentId, aemData, tenant, deviceAddress }: Usa
     void Navigation.dismissModal(componentId);
   };
   useBackKey(componentId, () => {
-    if (kinds.current?.isPresented()) kinds.current.hide();
-    else if (!confirmation.current?.refuse()) close();
+    close();
     return true;
   });
 

@@ -14,14 +14,14 @@ import { Card } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { timeText } from '#app/design/texts/localTime';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { AlertActions } from '#app/screens/controls/BatteryControl/AlertActions';
 import { CircularProgress } from '#app/screens/controls/battery/CircularProgress';
 import { DeviceSwitch } from '#app/screens/controls/device/DeviceSwitch';
 import { DataSyncingButton } from '#app/screens/home/history/DataSyncingButton';
 import type { DataSyncingOverlayHandle } from '#app/screens/home/history/DataSyncingOverlay';
 import { DeviceReconnectButton } from '#app/screens/home/history/DeviceReconnectButton';
-import { capitals, figure, readable, trackerStyles } from '#app/screens/tracking/trackerLooks';
+import { capitals, figure, trackerStyles } from '#app/screens/tracking/trackerLooks';
 import type { LimitState } from './limitControl';
 
 type UsageAlertsPrincipalProps = {
@@ -174,8 +174,8 @@ const styles = StyleSheet.create({
   body: {
     flexShrink: 1,
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: readable(13),
-    lineHeight: readable(13) * 1.45,
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(19),
     color: colors.lightGrey,
   },
   reached: { ...capitals(13), textAlign: 'center', marginBottom: 8 },
@@ -187,8 +187,8 @@ const styles = StyleSheet.create({
   name: {
     flex: 1,
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: readable(15),
-    lineHeight: readable(15) * 1.35,
+    fontSize: ScaledFont(15),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
 });

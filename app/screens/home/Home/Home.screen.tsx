@@ -1,14 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
-import { pressBackOnNotice } from '#app/design/sheets/NoticeSheet';
 import { colors } from '#app/design/tokens';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { useAppSelector } from '#app/foundation/store/store';
 import { BannerMss } from '#app/navigation/banners';
 import { HomeTabs } from '#app/navigation/homeTabs/HomeTabs';
 import type { ScreenProps } from '#app/navigation/screenProps';
-import { useBackKey } from '#app/navigation/useBackKey';
 import { MaximumDevicesOverlay } from '#app/screens/pairing/MaximumDevicesOverlay';
 import { FirmwareUpgrade, type FirmwareUpgradeHandle } from '#app/screens/settings/firmware/FirmwareUpgrade';
 import { appState } from '#platform/appState';
@@ -94,8 +92,6 @@ export function Home(props: HomeProps) {
       void remindOfNotifications();
     },
   });
-
-  useBackKey(componentId, pressBackOnNotice);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen opens once.
   useEffect(() => {

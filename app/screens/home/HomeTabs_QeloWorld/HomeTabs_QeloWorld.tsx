@@ -6,7 +6,7 @@ import { HealthScrollView } from '#app/design/chrome/HealthScrollView';
 import { COMMON } from '#app/design/feedback/alerts';
 import { noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { inUserLanguage } from '#app/design/texts/ownWords';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { parseQeloWorldCarouselItems } from '#app/foundation/feed';
 import { pushModalScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -125,8 +125,8 @@ const styles = StyleSheet.create({
     marginBottom: ScaledValue(16),
     marginHorizontal: ScaledValue(27),
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(16),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(16),
+    lineHeight: ScaledLine(20),
     color: colors.white,
     textTransform: 'uppercase',
   },

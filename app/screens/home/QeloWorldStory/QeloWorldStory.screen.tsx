@@ -4,7 +4,7 @@ import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { HealthWarning, QeloButton } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import type { FeedStory } from '#app/foundation/feed';
 import { isCountry } from '#app/foundation/tenant';
 import { handleNotification } from '#app/navigation/notifications/handleNotification';
@@ -13,7 +13,7 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
-import { firstUnseen, storyFolder, storyIdOf } from '../feed/storyFiles';
+import { firstUnseen, storyFolder, storyIdOf, storyWords } from '../feed/storyFiles';
 import type { Story } from '../stories/readStories';
 import { StoryListItem } from '../stories/StoryListItem';
 
@@ -64,6 +64,7 @@ export function QeloWorldStory(props: QeloWorldStoryProps) {
           <StoryListItem
             assetsFolderName={storyFolder(category)}
             minRequiredVideoCount={items.length}
+            wordsOf={({ src }) => storyWords(items, src)}
             initialIndex={firstUnseen(items, seenStories)}
             renderHeader={HeaderSpace}
             progressContainerStyle={styles.progress}
@@ -142,7 +143,7 @@ const styles = StyleSheet.create({
   title: {
     flex: 1,
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(15),
+    fontSize: ScaledFont(15),
     color: colors.white,
     textTransform: 'uppercase',
   },

@@ -45,5 +45,5 @@ export function FirmwareUpdateButton({
 const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
   button: { width: 154, height: 44, borderRadius: 22 },
-  label: { fontSize: 10, lineHeight: 12 },
+  label: { fontSize: 11, lineHeight: 14 },
 });

@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
     height: TITLE_HEIGHT,
     lineHeight: TITLE_HEIGHT + 4,
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: 10,
+    fontSize: 11,
     letterSpacing: 0.5,
     color: colors.grey,
     textTransform: 'uppercase',

@@ -112,8 +112,8 @@ const styles = StyleSheet.create({
   picture: { ...StyleSheet.absoluteFill, width: '100%', height: '100%', zIndex: -1 },
   label: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: 10,
-    lineHeight: 13,
+    fontSize: 11,
+    lineHeight: 14,
     color: colors.white,
     textTransform: 'uppercase',
   },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { TouchableWithoutFeedbackEx } from '#app/design/buttons/TouchableOpacityEx';
 import { ThemedGradient } from '#app/design/gradients/ThemedGradient';
-import { colors, ScaledValue } from '#app/design/tokens';
+import { colors, ScaledFont, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { DeviceConnectionStatusBadge } from '#app/screens/pairing/DeviceConnectionStatusBadge';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -61,5 +61,5 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
   },
   // Readable on low screens too.
-  state: { fontSize: Math.max(10, ScaledValue(10)) },
+  state: { fontSize: ScaledFont(10) },
 });

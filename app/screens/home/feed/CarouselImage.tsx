@@ -12,7 +12,7 @@ import {
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { SkeletonPlaceholder } from '#app/design/catalogue';
 import { ScaledValue } from '#app/design/tokens';
-import { type CarouselItem, pictureOf, tagOf } from './carouselItems';
+import { type CarouselItem, pictureOf, tagOf, wordsOf } from './carouselItems';
 import { ExpandableDots } from './ExpandableDots';
 
 type CarouselImageProps = {
@@ -71,7 +71,7 @@ export function CarouselImage({
               {picture && (
                 <TouchableOnce
                   onPress={() => onItemPress(item)}
-                  aria-label={tagOf(item) ?? undefined}
+                  aria-label={wordsOf(item) ?? tagOf(item) ?? undefined}
                   style={styles.card}
                 >
                   <LoadingPicture uri={`${aemAssetsBaseUrl}${picture}`} size={size} />

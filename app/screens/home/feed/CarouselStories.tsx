@@ -1,7 +1,7 @@
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import type { FeedStoryCategory } from '#app/foundation/feed';
 import { pushModalScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -79,8 +79,8 @@ const styles = StyleSheet.create({
   picture: { width: SIZE, height: SIZE, borderRadius: SIZE / 2 },
   label: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(11),
-    lineHeight: ScaledValue(15),
+    fontSize: ScaledFont(11),
+    lineHeight: ScaledLine(15),
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',

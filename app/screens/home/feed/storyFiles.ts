@@ -40,16 +40,21 @@ export function firstUnseen(items: readonly FeedStory[], seen: readonly string[]
   );
 }
 
-function mediaPathOf({ storyType, video, image }: FeedStory): string | undefined {
-  const media = { video, image }[String(storyType)] as { path?: string } | undefined;
-  return media?.path;
+function mediaOf({ storyType, video, image }: FeedStory) {
+  return { video, image }[String(storyType)] as { path?: string; alt?: string } | undefined;
 }
+
+/** What the story's film or picture says. */
+export const storyWords = (items: readonly FeedStory[], src: string) => {
+  const story = items.find(({ id }) => id === storyIdOf(src));
+  return story && mediaOf(story)?.alt;
+};
 
 /** Fetches what the phone lacks; a category plays once all its files are there. */
 export function downloadStories(categories: readonly FeedStoryCategory[], assetsBaseUrl: string): void {
   for (const [index, { key, items }] of categories.entries()) {
     for (const story of items) {
-      const path = mediaPathOf(story);
+      const path = mediaOf(story)?.path;
       if (!path) continue;
       const target = {
         dir: storyFolder(key),

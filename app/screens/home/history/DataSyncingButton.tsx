@@ -3,7 +3,7 @@ import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-na
 import type { AemData } from '#app/content/aemData';
 import { getAemRawHeaderLabel } from '#app/content/labels';
 import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { devicesActions } from '#app/foundation/store/actions';
 import type { DeviceRecord } from '#app/foundation/store/records';
@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', columnGap: ScaledValue(8) },
   text: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
+    fontSize: ScaledFont(12),
     letterSpacing: 1,
     color: colors.white,
     textTransform: 'uppercase',

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button, ButtonTypes } from '#app/design/catalogue';
-import { ScaledValue } from '#app/design/tokens';
+import { ScaledFont } from '#app/design/tokens';
 import { BluetoothHelper } from '#app/device/bluetooth/BluetoothHelper';
 import { useDevice } from '#app/foundation/store/useDevice';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -44,5 +44,5 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center', justifyContent: 'center', pointerEvents: 'box-none' },
   button: { width: 105, height: 30, borderRadius: 58 },
   // Readable on low screens too.
-  label: { fontSize: Math.max(10, ScaledValue(10)), letterSpacing: 0.5 },
+  label: { fontSize: ScaledFont(10), letterSpacing: 0.5 },
 });

@@ -11,7 +11,7 @@ import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 
-export type PuffCountOverlayHandle = BottomSliderHandle & { isPresented: () => boolean };
+export type PuffCountOverlayHandle = BottomSliderHandle;
 
 type PuffCountOverlayProps = {
   aemData: AemData;
@@ -24,19 +24,15 @@ type PuffCountOverlayProps = {
 /** Explains how puffs are counted, to people who have just opted in. */
 export function PuffCountOverlay({ aemData, onContinue, onShown, onDismissed, ref }: PuffCountOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
-  const isUp = useRef(false);
 
   useImperativeHandle(
     ref,
     () => ({
-      isPresented: () => isUp.current,
       show: () => {
-        isUp.current = true;
         slider.current?.show();
         new AnalyticsHelper().logFirebaseEventScreenView('usage_tracker_puff_collecting_info');
       },
       hide: () => {
-        isUp.current = false;
         slider.current?.hide();
         new AnalyticsHelper().logFirebaseEventClick('next');
         LastScreenHolder.resetToPrevious();
@@ -48,6 +44,7 @@ export function PuffCountOverlay({ aemData, onContinue, onShown, onDismissed, re
   return (
     <NoticeSheet
       ref={slider}
+      onBackKey={onContinue}
       onShown={onShown}
       onDismissed={onDismissed}
       title={getAemRawHeaderLabel(aemData.UT_PUFF_COUNTS_TITLE)}

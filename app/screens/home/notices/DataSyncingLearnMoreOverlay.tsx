@@ -5,7 +5,7 @@ import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet } from '#app/design/sheets/NoticeSheet';
 import { quietText } from '#app/design/texts/textLooks';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 
@@ -97,8 +97,8 @@ const styles = StyleSheet.create({
   section: { rowGap: ScaledValue(8) },
   title: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(15),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(15),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
   text: quietText,

@@ -6,7 +6,7 @@ import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import { setBackgroundSyncEnabled } from '#app/device/sdk/deviceSettings';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   link: { alignSelf: 'center', marginTop: ScaledValue(8) },
   linkText: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(13),
+    fontSize: ScaledFont(13),
     color: colors.white,
     textDecorationLine: 'underline',
   },

@@ -10,9 +10,10 @@ import {
   type ViewStyle,
 } from 'react-native';
 import type { AemData } from '#app/content/aemData';
+import { filmWords } from '#app/content/downloads/AEMAssetsDownloader';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Video } from '#platform/media';
@@ -39,6 +40,8 @@ type StoryListItemProps = {
   analyticsScreen?: string;
   renderHeader?: () => ReactNode;
   renderCTA?: () => ReactNode;
+  /** What the film or picture says, for those who don't see it. */
+  wordsOf?: (story: Story) => string | undefined;
   onStoryView?: (story: Story) => void;
   onComplete?: () => void;
 };
@@ -57,6 +60,7 @@ export function StoryListItem({
   analyticsScreen,
   renderHeader,
   renderCTA,
+  wordsOf = ({ src }) => filmWords(src),
   onStoryView,
   onComplete,
 }: StoryListItemProps) {
@@ -66,6 +70,7 @@ export function StoryListItem({
   const [{ index, showing }, setPlace] = useState({ index: initialIndex, showing: 0 });
   const [duration, setDuration] = useState<number | null>(null);
   const story = stories[index];
+  const spoken = story && wordsOf(story);
 
   const show = (next: number) => {
     setDuration(null);
@@ -121,6 +126,7 @@ export function StoryListItem({
           style={StyleSheet.absoluteFill}
           resizeMode="cover"
           muted
+          accessibilityLabel={spoken}
           onProgress={({ seekableDuration }) => {
             if (duration === null && seekableDuration > 0) setDuration(seekableDuration * 1000);
           }}
@@ -132,6 +138,7 @@ export function StoryListItem({
           source={{ uri: story.src }}
           style={StyleSheet.absoluteFill}
           resizeMode="cover"
+          aria-label={spoken}
           onLoadEnd={() => setDuration(PICTURE_MS)}
         />
       )}
@@ -143,12 +150,22 @@ export function StoryListItem({
         style={progressContainerStyle}
       />
       <View style={styles.zones}>
-        <Pressable role="button" aria-label={words.previous} onPress={pressPrevious} style={styles.zone}>
+        <Pressable
+          role="button"
+          aria-label={showWizard ? undefined : words.previous}
+          onPress={pressPrevious}
+          style={styles.zone}
+        >
           {showWizard && (
             <Text style={styles.label}>{getAemRawTextLabel(aemData?.HOME_LABEL_BACK).toUpperCase()}</Text>
           )}
         </Pressable>
-        <Pressable role="button" aria-label={words.next} onPress={pressNext} style={styles.zone}>
+        <Pressable
+          role="button"
+          aria-label={showWizard ? undefined : words.next}
+          onPress={pressNext}
+          style={styles.zone}
+        >
           {showWizard && (
             <Text style={[styles.label, styles.atEnd]}>
               {getAemRawTextLabel(aemData?.HOME_LABEL_NEXT).toUpperCase()}
@@ -169,8 +186,8 @@ const styles = StyleSheet.create({
   zone: { flex: 1, justifyContent: 'center', paddingHorizontal: ScaledValue(22) },
   label: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.white,
     textAlign: 'left',
   },

@@ -12,7 +12,7 @@ import {
 } from '#app/design/catalogue';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import { pushModalScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { type ScreenId, Screens } from '#app/foundation/screens';
@@ -148,8 +148,8 @@ const lineLook = {
   textAlign: 'center',
   textStyle: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.white,
   },
 } as const;

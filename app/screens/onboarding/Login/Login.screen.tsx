@@ -75,6 +75,7 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
     }
     setLoading(false);
     setFailure(isRefused(error) ? 'refused' : 'unreachable');
+    passwordField.current?.focus();
   };
 
   const showsAgeWarning =

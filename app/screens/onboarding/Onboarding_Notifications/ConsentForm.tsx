@@ -6,7 +6,7 @@ import { QeloButton } from '#app/design/catalogue';
 import { ToggleRow } from '#app/design/pickers/Toggle';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { bodyText } from '#app/design/texts/textLooks';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 type ConsentFormProps = {
   aemData: AemData;
@@ -55,8 +55,8 @@ const styles = StyleSheet.create({
   content: { padding: ScaledValue(28), rowGap: ScaledValue(18) },
   heading: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     letterSpacing: 1,
     color: colors.white,
     textTransform: 'uppercase',

@@ -6,7 +6,7 @@ import { PrivacyPolicyDisclaimer, QeloButton, QeloButtonTypes } from '#app/desig
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { bodyText } from '#app/design/texts/textLooks';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 type InvitationProps = {
   aemData: AemData;
@@ -72,10 +72,10 @@ const styles = StyleSheet.create({
     paddingVertical: ScaledValue(28),
   },
   text: bodyText,
-  question: { fontSize: ScaledValue(18), lineHeight: ScaledValue(26), paddingHorizontal: ScaledValue(28) },
+  question: { fontSize: ScaledFont(18), lineHeight: ScaledLine(26), paddingHorizontal: ScaledValue(28) },
   boldText: { fontFamily: fontFamilies.MontserratBold },
   details: { paddingHorizontal: ScaledValue(28) },
   privacy: { alignSelf: 'stretch', paddingHorizontal: ScaledValue(28) },
   // A red that can be read on the dark band.
-  privacyLink: { fontFamily: fontFamilies.MontserratBold, lineHeight: ScaledValue(20), color: '#ff7b85' },
+  privacyLink: { fontFamily: fontFamilies.MontserratBold, lineHeight: ScaledLine(20), color: '#ff7b85' },
 });

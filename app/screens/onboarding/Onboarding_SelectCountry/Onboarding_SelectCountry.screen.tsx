@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, Loader, QeloButton, QeloButtonTypes, RectView, SectionTitle } from '#app/design/catalogue';
 import { showAlert } from '#app/design/feedback/alerts';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { fail } from '#app/foundation/resultPair';
 import { Screens } from '#app/foundation/screens';
@@ -117,8 +117,8 @@ const styles = StyleSheet.create({
   failure: { flex: 1, justifyContent: 'center', rowGap: ScaledValue(24) },
   failureText: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
     textAlign: 'center',
   },

@@ -13,7 +13,7 @@ import {
 } from '#app/design/catalogue';
 import { showAlert } from '#app/design/feedback/alerts';
 import { groupHeading } from '#app/design/texts/textLooks';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -133,14 +133,14 @@ const styles = StyleSheet.create({
   words: { flex: 1, rowGap: ScaledValue(4) },
   title: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   description: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.lightGrey,
   },
 });

@@ -6,7 +6,7 @@ import { Header, QeloButton, QeloButtonTypes, RectView, SectionTitle } from '#ap
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { setAppConfig } from '#app/foundation/appConfig';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -105,14 +105,14 @@ const styles = StyleSheet.create({
   age: { flex: 1, alignItems: 'center', justifyContent: 'center' },
   ageText: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(64),
-    lineHeight: ScaledValue(72),
+    fontSize: ScaledFont(64),
+    lineHeight: ScaledLine(72),
     color: colors.white,
   },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(16),
-    lineHeight: ScaledValue(24),
+    fontSize: ScaledFont(16),
+    lineHeight: ScaledLine(24),
     color: colors.white,
   },
   boldText: { fontFamily: fontFamilies.MontserratSemiBold },

@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, Loader, QeloButton, RectView, SectionTitle } from '#app/design/catalogue';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -68,8 +68,8 @@ const styles = StyleSheet.create({
   acceptInfo: {
     marginBottom: ScaledValue(6),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.white,
     textAlign: 'center',
   },

@@ -3,7 +3,7 @@ import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { BrandLogo, Header, QeloButton, RectView } from '#app/design/catalogue';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
@@ -49,14 +49,14 @@ const styles = StyleSheet.create({
   },
   title: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(32),
-    lineHeight: ScaledValue(40),
+    fontSize: ScaledFont(32),
+    lineHeight: ScaledLine(40),
     color: colors.white,
   },
   detail: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(16),
-    lineHeight: ScaledValue(24),
+    fontSize: ScaledFont(16),
+    lineHeight: ScaledLine(24),
     color: colors.white,
   },
   regular: { fontFamily: fontFamilies.MontserratRegular },

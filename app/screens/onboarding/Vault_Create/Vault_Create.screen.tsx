@@ -81,7 +81,6 @@ export function Vault_Create({
   const [createVault] = useState(() => vaultCreation({ tenantUserId, fromPinReset }, usageSide));
   const pinBoxes = useRef<PINChooserHandle>(null);
   const info = useRef<InfoOverlayHandle>(null);
-  const isInfoOpen = useRef(false);
   const lifetime = useLifetime();
 
   const isFirstTime = !tenantUserId && !fromPinReset;
@@ -152,10 +151,6 @@ export function Vault_Create({
   };
 
   useBackKey(componentId, () => {
-    if (isInfoOpen.current) {
-      info.current?.hide();
-      return true;
-    }
     if (step === STEP_LANDING) return false;
     if (step === STEP_PIN) {
       setStep(STEP_LANDING);
@@ -179,7 +174,6 @@ export function Vault_Create({
   const showHelp = () => {
     logClick('find_out_more');
     logScreenView('find_out_more');
-    isInfoOpen.current = info.current !== null;
     info.current?.show({
       title: aemData.VAULT_INFO_HEADER?.getRaw('heading'),
       content: aemData.VAULT_INFO_CONTENT?.getRaw('text', null, looks.spacedParagraph),
@@ -269,14 +263,7 @@ export function Vault_Create({
           )}
         </CtaButtonsContainer>
       </Fade>
-      {isSettled && (
-        <InfoOverlay
-          ref={info}
-          onDismissed={() => {
-            isInfoOpen.current = false;
-          }}
-        />
-      )}
+      {isSettled && <InfoOverlay ref={info} />}
     </RectView>
   );
 }

@@ -16,7 +16,7 @@ import {
 import type { PINChooserHandle, PinInputValues } from '#app/design/fields/PINChooser';
 import { Fade } from '#app/design/motion/Fade';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { fontFamilies, ScaledValue } from '#app/design/tokens';
+import { fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -179,7 +179,7 @@ const styles = StyleSheet.create({
   stage: { flex: 1 },
   layer: { ...StyleSheet.absoluteFill },
   form: { flexGrow: 1, padding: ScaledValue(28), rowGap: ScaledValue(8) },
-  title: { ...looks.body, fontFamily: fontFamilies.MontserratBold, fontSize: ScaledValue(16) },
+  title: { ...looks.body, fontFamily: fontFamilies.MontserratBold, fontSize: ScaledFont(16) },
   pin: { marginTop: ScaledValue(20) },
   attempts: { marginTop: ScaledValue(12) },
   // Behind the header, too: so the lock is clear of the words below it on a short phone.

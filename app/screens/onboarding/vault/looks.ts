@@ -1,18 +1,18 @@
 import { StyleSheet } from 'react-native';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 const texts = StyleSheet.create({
   title: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(22),
-    lineHeight: ScaledValue(28),
+    fontSize: ScaledFont(22),
+    lineHeight: ScaledLine(28),
     color: colors.white,
     textAlign: 'center',
   },
   body: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(21),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(21),
     color: colors.white,
   },
   spaced: { marginBottom: ScaledValue(16) },

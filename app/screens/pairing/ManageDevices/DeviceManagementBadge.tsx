@@ -13,7 +13,7 @@ import {
 } from '#app/design/images/DeviceImageRegistry';
 import { imageFile } from '#app/design/images/imageFile';
 import { useSkinFile } from '#app/design/images/useSkinFile';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
@@ -116,8 +116,8 @@ const styles = StyleSheet.create({
   words: { flex: 1, rowGap: ScaledValue(6) },
   name: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(16),
-    lineHeight: ScaledValue(22),
+    fontSize: ScaledFont(16),
+    lineHeight: ScaledLine(22),
     color: colors.white,
   },
   marks: { flexDirection: 'row', flexWrap: 'wrap', gap: ScaledValue(8) },
@@ -125,8 +125,8 @@ const styles = StyleSheet.create({
   update: { alignSelf: 'center', paddingHorizontal: 10, paddingVertical: 4, borderRadius: 12 },
   updateLabel: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(10),
-    lineHeight: ScaledValue(14),
+    fontSize: ScaledFont(10),
+    lineHeight: ScaledLine(14),
     letterSpacing: 0.6,
     color: colors.white,
     textTransform: 'uppercase',

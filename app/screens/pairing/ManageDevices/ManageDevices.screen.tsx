@@ -3,7 +3,7 @@ import { hyphenateText } from '#app/content/hyphenation';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, InfoPrompt, PromptTypes, QeloButton, RectView } from '#app/design/catalogue';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { devicesActions } from '#app/foundation/store/actions';
@@ -100,8 +100,8 @@ const styles = StyleSheet.create({
   content: { paddingHorizontal: ScaledValue(20), paddingVertical: ScaledValue(24), rowGap: ScaledValue(12) },
   section: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     letterSpacing: 0.6,
     color: colors.grey,
     textTransform: 'uppercase',

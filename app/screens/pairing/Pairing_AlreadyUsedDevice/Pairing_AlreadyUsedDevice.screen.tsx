@@ -5,7 +5,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, QeloButton, RectView } from '#app/design/catalogue';
 import { showAlert } from '#app/design/feedback/alerts';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
@@ -139,6 +139,7 @@ export function Pairing_AlreadyUsedDevice({
       </CtaButtonsContainer>
       <EnableLocationOverlay
         ref={locationSheet}
+        onBackKey={null}
         aemData={aemData}
         onEnableLocation={enableLocation}
         onLocationHelp={() => openPrivacyNotice(tenant)}
@@ -155,15 +156,15 @@ const styles = StyleSheet.create({
   content: { flex: 1, padding: ScaledValue(27), rowGap: ScaledValue(12) },
   title: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(30),
+    fontSize: ScaledFont(25),
+    lineHeight: ScaledLine(30),
     color: colors.white,
     textAlign: 'center',
   },
   body: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.grey,
     textAlign: 'center',
   },
@@ -176,8 +177,8 @@ const styles = StyleSheet.create({
   },
   instruction: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(16),
-    lineHeight: ScaledValue(22),
+    fontSize: ScaledFont(16),
+    lineHeight: ScaledLine(22),
     color: colors.white,
     textAlign: 'center',
   },

@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, Vibration, View } from 'react-native';
 import { BrandLogo, Header, RectView } from '#app/design/catalogue';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { glide } from '#app/design/motion/motion';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { setLockInfo } from '#app/device/sdk/deviceSettings';
 import { DeviceProfiles } from '#app/foundation/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
@@ -76,8 +76,8 @@ const styles = StyleSheet.create({
   title: {
     marginTop: ScaledValue(12),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(30),
+    fontSize: ScaledFont(25),
+    lineHeight: ScaledLine(30),
     color: colors.white,
     textAlign: 'center',
   },

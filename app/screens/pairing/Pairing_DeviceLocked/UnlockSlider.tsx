@@ -1,7 +1,7 @@
 import { Animated, StyleSheet, Text, View } from 'react-native';
 import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import { useLockSwipe } from '#app/screens/controls/lock/useLockSwipe';
 import { sidewaysDragArea } from '#platform/touchStyles';
@@ -59,8 +59,8 @@ const styles = StyleSheet.create({
   box: { alignItems: 'center', rowGap: ScaledValue(12) },
   label: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.white,
   },
   track: {

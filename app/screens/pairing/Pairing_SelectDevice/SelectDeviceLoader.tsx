@@ -7,7 +7,8 @@ import { InfoPrompt, PromptTypes, QeloButton, TouchableText } from '#app/design/
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { Fade } from '#app/design/motion/Fade';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { useSpokenWords } from '#app/design/texts/spokenWords';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { PairingAnimation } from '../PairingAnimation';
 import { type FoundDevice, signalOf } from './foundDevice';
 import type { Pairing, PairingShown } from './pairing';
@@ -19,10 +20,10 @@ const words = {
 } as const;
 
 const signals = {
-  high: ImageAssets.power_high,
-  medium: ImageAssets.power_medium,
-  low: ImageAssets.power_low,
-};
+  high: { picture: ImageAssets.power_high, spoken: 'strongSignal' },
+  medium: { picture: ImageAssets.power_medium, spoken: 'mediumSignal' },
+  low: { picture: ImageAssets.power_low, spoken: 'weakSignal' },
+} as const;
 
 type SelectDeviceLoaderProps = {
   aemData: AemData;
@@ -90,12 +91,18 @@ export function SelectDeviceLoader({ aemData, shown, pairing }: SelectDeviceLoad
 }
 
 function FoundDeviceRow({ device, onPress }: { device: FoundDevice; onPress: () => void }) {
+  const spoken = useSpokenWords();
+  const signal = signalOf(device);
   return (
     <TouchableOpacityEx onPress={onPress} style={styles.row}>
       <Text numberOfLines={1} style={styles.name}>
         {device.deviceName}
       </Text>
-      <Image source={signals[signalOf(device)]} style={styles.signal} aria-hidden />
+      <Image
+        source={signals[signal].picture}
+        style={styles.signal}
+        aria-label={spoken[signals[signal].spoken]}
+      />
     </TouchableOpacityEx>
   );
 }
@@ -109,8 +116,8 @@ const styles = StyleSheet.create({
   failure: { marginTop: ScaledValue(6), marginBottom: ScaledValue(12) },
   title: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(30),
+    fontSize: ScaledFont(25),
+    lineHeight: ScaledLine(30),
     color: colors.white,
     textAlign: 'center',
   },
@@ -120,16 +127,16 @@ const styles = StyleSheet.create({
   explanation: {
     marginTop: ScaledValue(12),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.lightGrey,
     textAlign: 'center',
   },
   message: {
     minHeight: ScaledValue(40),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.grey,
     textAlign: 'center',
   },
@@ -141,8 +148,8 @@ const styles = StyleSheet.create({
   },
   label: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.grey,
   },
   entry: { marginBottom: ScaledValue(10) },
@@ -165,8 +172,8 @@ const styles = StyleSheet.create({
   name: {
     flexShrink: 1,
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(16),
-    lineHeight: ScaledValue(22),
+    fontSize: ScaledFont(16),
+    lineHeight: ScaledLine(22),
     color: colors.white,
   },
   signal: { width: 24, height: 24 },

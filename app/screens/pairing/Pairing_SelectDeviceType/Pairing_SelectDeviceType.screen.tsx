@@ -3,7 +3,7 @@ import { Image, StyleSheet, Text, View } from 'react-native';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { Header, RectView } from '#app/design/catalogue';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { PodsTrackerCollectionName } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder } from '#app/device/usage/usageDatabase';
 import { DeviceProfiles } from '#app/foundation/devices';
@@ -113,8 +113,8 @@ const styles = StyleSheet.create({
   title: {
     marginVertical: ScaledValue(18),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(30),
+    fontSize: ScaledFont(25),
+    lineHeight: ScaledLine(30),
     color: colors.white,
     textAlign: 'center',
   },
@@ -126,8 +126,8 @@ const styles = StyleSheet.create({
     right: ScaledValue(20),
     bottom: ScaledValue(16),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(18),
-    lineHeight: ScaledValue(24),
+    fontSize: ScaledFont(18),
+    lineHeight: ScaledLine(24),
     color: colors.white,
   },
   bold: { fontFamily: fontFamilies.MontserratBold },

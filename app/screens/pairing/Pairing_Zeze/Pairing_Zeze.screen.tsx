@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { startZeze, stopZeze } from '#app/device/sdk/deviceUpdates';
 import { pushModalScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -126,8 +126,8 @@ const styles = StyleSheet.create({
   },
   label: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(20),
-    lineHeight: ScaledValue(26),
+    fontSize: ScaledFont(20),
+    lineHeight: ScaledLine(26),
     color: colors.white,
   },
 });

@@ -30,7 +30,7 @@ export function AgeVerificationIntroCA({ componentId, aemData, tenant }: ScreenP
   const { move, push } = useMoves(componentId);
 
   useBackKey(componentId, () => {
-    if (!contacts.current?.hide()) BackHandler.exitApp();
+    BackHandler.exitApp();
     return true;
   });
 

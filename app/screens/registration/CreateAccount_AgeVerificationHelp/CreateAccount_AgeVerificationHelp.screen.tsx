@@ -4,7 +4,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { Header, QeloButton, RectView } from '#app/design/catalogue';
 import { ContactRow } from '#app/design/sheets/ContactDrawer';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { BannerNetworkOffline } from '#app/navigation/banners';
@@ -70,8 +70,8 @@ const styles = StyleSheet.create({
   content: { padding: ScaledValue(28), rowGap: ScaledValue(24) },
   title: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(25),
-    lineHeight: ScaledValue(31),
+    fontSize: ScaledFont(25),
+    lineHeight: ScaledLine(31),
     color: colors.white,
   },
   bold: { fontFamily: fontFamilies.MontserratBold },

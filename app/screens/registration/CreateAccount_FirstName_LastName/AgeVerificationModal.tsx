@@ -6,7 +6,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { BottomSlider, OverlayHeader, QeloButton, RectView } from '#app/design/catalogue';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { IdentityCardDrawing } from './IdentityCardDrawing';
 
 type AgeVerificationModalProps = {
@@ -46,8 +46,8 @@ const styles = StyleSheet.create({
   },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(16),
-    lineHeight: ScaledValue(24),
+    fontSize: ScaledFont(16),
+    lineHeight: ScaledLine(24),
     color: colors.white,
     textAlign: 'center',
   },

@@ -3,7 +3,7 @@ import { Keyboard, StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { TouchableText } from '#app/design/catalogue';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
@@ -27,19 +27,12 @@ export function CreateAccount_FirstName_LastName({ componentId, aemData, tenant,
   const last = useName(known.lastName ?? '', 'last_name');
   const [isMoving, setIsMoving] = useState(false);
   const sheet = useRef<BottomSliderHandle>(null);
-  const isSheetUp = useRef(false);
   const names = { firstName: first.text, lastName: last.text };
   const hasSheet = tenant.supported_services?.includes(SupportedServices.ONBOARDING_AV_MODAL) ?? false;
 
-  const toggleSheet = (isUp: boolean) => {
-    isSheetUp.current = isUp;
-    if (isUp) sheet.current?.show();
-    else sheet.current?.hide();
-  };
-
   // biome-ignore lint/correctness/useExhaustiveDependencies: the sheet rises by itself only on arrival.
   useEffect(() => {
-    if (hasSheet) toggleSheet(true);
+    if (hasSheet) sheet.current?.show();
   }, []);
 
   const goBack = () => leaveStep(componentId, names);
@@ -69,7 +62,7 @@ export function CreateAccount_FirstName_LastName({ componentId, aemData, tenant,
 
   const explain = () => {
     analytics.logFirebaseEventClick('why');
-    toggleSheet(true);
+    sheet.current?.show();
   };
 
   const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
@@ -79,11 +72,6 @@ export function CreateAccount_FirstName_LastName({ componentId, aemData, tenant,
       componentId={componentId}
       title={getAemRawHeaderLabel(aemData.DETAIL_HEADER)}
       onBack={goBack}
-      onBackKey={() => {
-        if (isSheetUp.current) toggleSheet(false);
-        else goBack();
-        return true;
-      }}
       onShown={hasSheet ? undefined : first.focus}
       isBusy={isMoving}
       footer={
@@ -98,7 +86,9 @@ export function CreateAccount_FirstName_LastName({ componentId, aemData, tenant,
         loading: isMoving,
       }}
       sheet={
-        hasSheet && <AgeVerificationModal ref={sheet} aemData={aemData} onClose={() => toggleSheet(false)} />
+        hasSheet && (
+          <AgeVerificationModal ref={sheet} aemData={aemData} onClose={() => sheet.current?.hide()} />
+        )
       }
     >
       <NameField
@@ -137,8 +127,8 @@ const styles = StyleSheet.create({
   note: { flexDirection: 'row', flexWrap: 'wrap', columnGap: ScaledValue(6) },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.white,
   },
   why: { marginTop: 0, alignSelf: 'flex-start' },

@@ -88,7 +88,7 @@ export function CreateAccount_TermsAndConditions({ componentId, aemData, tenant,
       onBack={canGoBack ? goBack : undefined}
       // Behind a passed verification there is nothing to return to.
       onBackKey={() => {
-        if (!contact.current?.hide() && canGoBack) goBack();
+        if (canGoBack) goBack();
         return true;
       }}
       isBusy={loading}

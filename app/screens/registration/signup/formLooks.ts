@@ -1,20 +1,20 @@
 import { StyleSheet } from 'react-native';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 /** How the texts between the fields are set. */
 export const formLooks = StyleSheet.create({
   text: {
     flexShrink: 1,
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
   bold: { fontFamily: fontFamilies.MontserratSemiBold },
   caption: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     letterSpacing: 1,
     color: colors.white,
     textTransform: 'uppercase',

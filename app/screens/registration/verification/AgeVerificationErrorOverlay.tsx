@@ -42,7 +42,7 @@ export function AgeVerificationErrorOverlay({ aemData, onRetry, ref }: AgeVerifi
   );
 
   return (
-    <BottomSlider ref={slider}>
+    <BottomSlider ref={slider} onBackKey={null}>
       <RectView src={ImageAssets.bg_rect_panel} dynamicTheme isPopupBg>
         <OverlayHeader label={getAemRawHeaderLabel(aemData.YOTI_VERIFICATION_FAILED_HEADER)} />
         <View style={styles.words}>

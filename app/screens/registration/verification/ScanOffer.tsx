@@ -41,10 +41,7 @@ export function ScanOffer(props: ScanOfferProps) {
   const contacts = useRef<ContactDrawerHandle>(null);
   const { move, push } = useMoves(componentId);
 
-  useBackKey(componentId, () => {
-    contacts.current?.hide();
-    return true;
-  });
+  useBackKey(componentId, () => true);
 
   const scan = () =>
     move(() => {

@@ -1,13 +1,13 @@
 import { StyleSheet } from 'react-native';
 import { groupHeading } from '#app/design/texts/textLooks';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { looks as vault } from '#app/screens/onboarding/vault/looks';
 
 const own = StyleSheet.create({
   muted: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(13),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(18),
     color: colors.veryLightPink,
   },
   strong: { fontFamily: fontFamilies.MontserratSemiBold },

@@ -3,7 +3,7 @@ import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Button, ButtonTypes, Card } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { DeviceSettingsSectionTitle } from '../rows/DeviceSettingsSectionTitle';
 import { HintedSection } from '../rows/HintedSection';
 
@@ -149,14 +149,14 @@ const styles = StyleSheet.create({
   label: {
     flex: 1,
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(13),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(18),
     color: colors.grey,
   },
   value: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(13),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   buttonRow: { padding: ScaledValue(16) },

@@ -4,7 +4,7 @@ import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { InfoPrompt, PromptTypes, TextField } from '#app/design/catalogue';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { isSupportedNameAdvertisingFeature } from '#app/device/cloudPresets';
 import type { Market } from '#app/foundation/tenant';
 import { LONGEST_NAME, type NameFault } from './nameRule';
@@ -99,8 +99,8 @@ const styles = StyleSheet.create({
   },
   noteText: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(13),
-    lineHeight: ScaledValue(19),
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(19),
     color: colors.lightGrey,
   },
 });

@@ -7,6 +7,7 @@ import {
   IMAGE_MARKET_TYPE_CA_LIGHT,
   IMAGE_TYPE_COLOR_SELECTOR,
 } from '#app/design/images/DeviceImageRegistry';
+import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { type DeviceSkinColor, DeviceSkinColors } from '#app/foundation/devices';
 import { devicesActions } from '#app/foundation/store/actions';
@@ -44,6 +45,7 @@ export function DeviceColours({
   loaderRef,
   accessibilityLabel,
 }: DeviceColoursProps) {
+  const words = useSpokenWords();
   const [chosen, setChosen] = useState(device?.deviceColor ?? DeviceSkinColors.SKIN_COLOR_BLACK);
 
   const choose = (color: DeviceSkinColor) => {
@@ -69,7 +71,7 @@ export function DeviceColours({
             key={color}
             role="radio"
             aria-checked={isChosen}
-            aria-label={color.replace('SKIN_COLOR_', '').toLowerCase()}
+            aria-label={words[color]}
             disabled={isChosen || !isReachable}
             onPress={() => choose(color)}
             style={[styles.swatch, isChosen && styles.chosen]}

@@ -13,7 +13,7 @@ import {
 import { CustomLoader, type CustomLoaderHandle, loaderType } from '#app/design/feedback/CustomLoader';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { inUserLanguage } from '#app/design/texts/ownWords';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { useAppSelector } from '#app/foundation/store/store';
@@ -131,8 +131,8 @@ const styles = StyleSheet.create({
   name: {
     flex: 1,
     fontFamily: fontFamilies.MontserratLight,
-    fontSize: ScaledValue(28),
-    lineHeight: ScaledValue(36),
+    fontSize: ScaledFont(28),
+    lineHeight: ScaledLine(36),
     color: colors.white,
   },
 });

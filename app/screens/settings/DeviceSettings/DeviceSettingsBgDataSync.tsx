@@ -4,7 +4,7 @@ import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { Toggle } from '#app/design/catalogue';
 import type { CustomLoaderHandle } from '#app/design/feedback/CustomLoader';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { isBackgroundSyncEnabled } from '#app/device/sdk/deviceReads';
 import { setBackgroundSyncEnabled } from '#app/device/sdk/deviceSettings';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
@@ -63,8 +63,8 @@ const styles = StyleSheet.create({
   label: {
     flex: 1,
     fontFamily: fontFamilies.MontserratMedium,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
 });

@@ -3,7 +3,7 @@ import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { HapticLevel } from '#app/foundation/devices';
 
 type HapticButtonsProps = {
@@ -71,8 +71,8 @@ const styles = StyleSheet.create({
   others: { opacity: 0.35 },
   label: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.white,
   },
   quiet: { color: colors.grey },

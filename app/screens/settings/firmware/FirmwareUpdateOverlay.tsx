@@ -7,7 +7,7 @@ import { GradientBorder } from '#app/design/gradients/GradientBorder';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { ContactRow } from '#app/design/sheets/ContactDrawer';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
 import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { ConfirmationRow } from '../ConfirmationRow';
@@ -119,7 +119,12 @@ export function FirmwareUpdateOverlay({ aemData, state, onNextStep, onSkip }: Fi
   );
 
   return (
-    <NoticeSheet ref={slider} title={getAemRawHeaderLabel(component(view.title))} buttons={buttons}>
+    <NoticeSheet
+      ref={slider}
+      onBackKey={onSkip}
+      title={getAemRawHeaderLabel(component(view.title))}
+      buttons={buttons}
+    >
       <StepIcon {...view} />
       {isWarning ? (
         <GradientBorder gradientProps={WARNING_FRAME} borderWidth={2} borderRadius={8} style={styles.frame}>
@@ -185,7 +190,7 @@ const styles = StyleSheet.create({
   code: {
     marginTop: ScaledValue(10),
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
+    fontSize: ScaledFont(12),
     color: colors.grey,
     textAlign: 'center',
   },

@@ -1,5 +1,4 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState, useSyncExternalStore } from 'react';
-import { BackHandler } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { withdrawNotifications } from '#app/services/notifications/NotificationHelper';
@@ -43,18 +42,11 @@ export function FirmwareUpgrade({ currentDevice, aemData, onClosed, ref }: Firmw
   const closed = useRef(onClosed);
   closed.current = onClosed;
   useEffect(() => {
-    if (!isShown) return;
     // Whoever is here need not be told any more, least of all over the header.
+    if (!isShown) return;
     withdrawNotifications(NotificationCategories.FIRMWARE_UPDATE);
-    const listening = BackHandler.addEventListener('hardwareBackPress', () => {
-      update.skip();
-      return true;
-    });
-    return () => {
-      listening.remove();
-      closed.current?.();
-    };
-  }, [update, isShown]);
+    return () => closed.current?.();
+  }, [isShown]);
 
   return (
     <FirmwareUpdateOverlay aemData={aemData} state={state} onNextStep={update.press} onSkip={update.skip} />

@@ -14,7 +14,7 @@ import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { replacePlaceholders } from '#app/foundation/text';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { ConfirmationRow } from '../ConfirmationRow';
@@ -162,10 +162,14 @@ export function DeviceFlowOverlay({ flow, control, aemData, onCancel, onFinish }
     },
   };
   const { content, buttons } = views[step];
+  // What has begun can't be left half-way.
+  const hold = () => undefined;
+  const backKeys = { warning: cancel, choice: cancel, progress: hold, unbond: hold, done: onFinish };
 
   return (
     <NoticeSheet
       ref={slider}
+      onBackKey={backKeys[step]}
       title={getAemRawHeaderLabel(component('HEADER'))}
       buttons={buttons && <LateButtons key={step}>{buttons}</LateButtons>}
     >
@@ -191,8 +195,8 @@ const styles = StyleSheet.create({
   directionWords: { flex: 1 },
   directionText: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
   },
   bold: { fontFamily: fontFamilies.MontserratBold },

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 type DeviceSettingsSectionTitleProps = {
   titleText: string;
@@ -32,8 +32,8 @@ const styles = StyleSheet.create({
   title: {
     flex: 1,
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(13),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(18),
     letterSpacing: 0.6,
     color: colors.lightGrey,
     textTransform: 'uppercase',

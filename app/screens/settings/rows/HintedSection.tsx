@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import { appear } from '#app/design/motion/motion';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { DeviceSettingsSectionTitle } from './DeviceSettingsSectionTitle';
 
 const appearing = appear(200);
@@ -46,8 +46,8 @@ const styles = StyleSheet.create({
   box: { padding: ScaledValue(16), backgroundColor: colors.xoltBlack, borderRadius: ScaledValue(12) },
   hint: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(13),
-    lineHeight: ScaledValue(19),
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(19),
     color: colors.lightGrey,
   },
   apart: { marginBottom: ScaledValue(16) },

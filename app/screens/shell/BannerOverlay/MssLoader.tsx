@@ -6,7 +6,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { DeviceImageBadge, InfoPrompt, LoadingView, PromptTypes, QeloButton } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { mssStatusConstants } from '#app/foundation/store/actionTypes';
 import { useAppSelector } from '#app/foundation/store/store';
 import type { Device } from '#app/services/devices/Device';
@@ -130,15 +130,15 @@ const styles = StyleSheet.create({
   texts: { rowGap: ScaledValue(12) },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(22),
-    lineHeight: ScaledValue(28),
+    fontSize: ScaledFont(22),
+    lineHeight: ScaledLine(28),
     color: colors.white,
     textAlign: 'center',
   },
   body: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.white,
     textAlign: 'center',
   },
@@ -156,14 +156,14 @@ const styles = StyleSheet.create({
   pictureRing: { width: PICTURE_SIZE, height: PICTURE_SIZE, marginTop: -PICTURE_SIZE },
   name: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: ScaledValue(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
   },
   label: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: ScaledValue(12),
-    lineHeight: ScaledValue(16),
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(16),
     color: colors.grey,
   },
 });

@@ -2,9 +2,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { QORIcon } from '#app/design/icons/QORIcon';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { StatCard } from '../cards/StatCard';
-import { capitals, readable, useTrackerColors } from '../trackerLooks';
+import { capitals, useTrackerColors } from '../trackerLooks';
 
 /** Tells people who have no figures yet how they will come. */
 export function FirstFigures({ aemData }: { aemData: AemData }) {
@@ -37,8 +37,8 @@ const styles = StyleSheet.create({
   title: { ...capitals(14), textAlign: 'center' },
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: readable(14),
-    lineHeight: readable(14) * 1.45,
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(20),
     color: colors.lightGrey,
     textAlign: 'center',
   },

@@ -49,8 +49,6 @@ type UsageTrackerProps = ScreenProps & {
   isFromOptIn?: boolean;
 };
 
-type Hideable = Pick<BottomSliderHandle, 'hide'>;
-
 const DAY = 0;
 const WEEK = 1;
 const MONTH = 2;
@@ -78,8 +76,6 @@ export function UsageTracker({
   const selector = useRef<BottomSliderHandle>(null);
   const puffCount = useRef<PuffCountOverlayHandle>(null);
   const syncing = useRef<DataSyncingOverlayHandle>(null);
-  /** The sheet in view, which the back key closes first. */
-  const openSheet = useRef<Hideable>(null);
 
   const device = useDevice(address) ?? undefined;
   const isReachable = useReachable(device);
@@ -102,9 +98,6 @@ export function UsageTracker({
     setPeriod((shown) => moved(shown, direction));
     new AnalyticsHelper().logFirebaseEventClick(direction > 0 ? 'date_next' : 'date_back');
   };
-  const noteSheet = (sheet: Hideable | null) => {
-    openSheet.current = sheet;
-  };
 
   // Who looks at today goes on with today; another day is drawn anew, since it may be called otherwise now.
   useNextDay((today, before) =>
@@ -115,9 +108,7 @@ export function UsageTracker({
   );
   useNavigationAppear(componentId, { onAppear: reportVisit });
   useBackKey(componentId, () => {
-    if (puffCount.current?.isPresented()) puffCount.current.hide();
-    else if (openSheet.current) openSheet.current.hide();
-    else close();
+    close();
     return true;
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the screen opens once.
@@ -196,18 +187,10 @@ export function UsageTracker({
             setAddress(chosen);
             selector.current?.hide();
           }}
-          onShown={() => noteSheet(selector.current)}
-          onDismissed={() => noteSheet(null)}
         />
       )}
       <PuffCountOverlay ref={puffCount} aemData={aemData} onContinue={() => puffCount.current?.hide()} />
-      <DataSyncingOverlay
-        ref={syncing}
-        aemData={aemData}
-        onContinue={() => syncing.current?.hide()}
-        onShown={() => noteSheet(syncing.current)}
-        onDismissed={() => noteSheet(null)}
-      />
+      <DataSyncingOverlay ref={syncing} aemData={aemData} onContinue={() => syncing.current?.hide()} />
     </View>
   );
 }

@@ -81,7 +81,7 @@ const RADIUS = ScaledValue(8);
 
 const styles = StyleSheet.create({
   title: capitals(12),
-  versus: { fontSize: 10 },
+  versus: { fontSize: 11 },
   tip: { marginBottom: ScaledValue(34) },
   gauge: { marginHorizontal: ScaledValue(28), marginBottom: ScaledValue(28) },
   upper: {

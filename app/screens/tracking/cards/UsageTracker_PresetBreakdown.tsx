@@ -4,7 +4,7 @@ import { getAemRawTextLabel } from '#app/content/labels';
 import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import type { ImageSource } from '#app/design/images/imageFile';
-import { ScaledValue } from '#app/design/tokens';
+import { ScaledFont, ScaledValue } from '#app/design/tokens';
 import { capitals, figure, TILE_GROUND, useTrackerColors } from '../trackerLooks';
 import { StatCard } from './StatCard';
 import { UsageTracker_StatHeader } from './UsageTracker_StatHeader';
@@ -93,5 +93,5 @@ const styles = StyleSheet.create({
   bar: { height: ScaledValue(12), borderRadius: ScaledValue(8) },
   none: { opacity: 0.4 },
   share: { ...figure(32), minWidth: '27%', textAlign: 'right' },
-  percent: { fontSize: ScaledValue(20) },
+  percent: { fontSize: ScaledFont(20) },
 });

@@ -4,9 +4,9 @@ import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
-import { colors, fontFamilies, ScaledValue, touchSlop } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, touchSlop } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
-import { capitals, readable } from '../trackerLooks';
+import { capitals } from '../trackerLooks';
 
 type StatHeaderProps = {
   headerTitle?: string;
@@ -131,8 +131,8 @@ const styles = StyleSheet.create({
   tipTitle: { ...capitals(14), fontFamily: fontFamilies.MontserratExtraBold, letterSpacing: 0 },
   tipContent: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: readable(12),
-    lineHeight: readable(12) * 1.4,
+    fontSize: ScaledFont(12),
+    lineHeight: ScaledLine(17),
     color: colors.white,
   },
 });

@@ -1,9 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Circle, Defs, LinearGradient, RadialGradient, Stop, Svg } from 'react-native-svg';
 import type { AemData } from '#app/content/aemData';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine } from '#app/design/tokens';
 import { puffUnit } from '../puffTexts';
-import { figure, readable, trackerStyles, useTrackerColors } from '../trackerLooks';
+import { figure, trackerStyles, useTrackerColors } from '../trackerLooks';
 
 export const FULL_SIZE = 254;
 const EMPTY_SIZE = 145;
@@ -63,8 +63,8 @@ const styles = StyleSheet.create({
   count: figure(50),
   unit: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: readable(14),
-    lineHeight: ScaledValue(18),
+    fontSize: ScaledFont(14),
+    lineHeight: ScaledLine(18),
     color: colors.white,
     opacity: 0.8,
   },

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
-import { colors, fontFamilies, ScaledValue, touchSlop } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue, touchSlop } from '#app/design/tokens';
 
 type DateSelectorProps = {
   isEnabledPrevButton: boolean;
@@ -63,11 +63,11 @@ const styles = StyleSheet.create({
   labels: { alignItems: 'center', rowGap: ScaledValue(4) },
   label: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(18),
-    lineHeight: ScaledValue(20),
+    fontSize: ScaledFont(18),
+    lineHeight: ScaledLine(20),
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',
   },
-  second: { fontSize: ScaledValue(15), opacity: 0.6 },
+  second: { fontSize: ScaledFont(15), opacity: 0.6 },
 });

@@ -193,7 +193,7 @@ function Callout({ day: { date, total }, x, share, aemData }: CalloutProps) {
   );
 }
 
-const labelFont = { fontFamily: fontFamilies.MontserratBold, fontSize: 10 };
+const labelFont = { fontFamily: fontFamilies.MontserratBold, fontSize: 11 };
 
 const styles = StyleSheet.create({
   box: { width: WIDTH, alignSelf: 'center', marginTop: 12 },
@@ -217,6 +217,6 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     backgroundColor: colors.white,
   },
-  day: { ...capitals(10, '#6f6f6f'), fontSize: 10, lineHeight: 14, letterSpacing: 0 },
+  day: { ...capitals(10, '#6f6f6f'), fontSize: 11, lineHeight: 14, letterSpacing: 0 },
   count: { ...capitals(10, '#000000'), fontSize: 12, lineHeight: 16, letterSpacing: 0 },
 });

@@ -7,10 +7,9 @@ import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { appear } from '#app/design/motion/motion';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { runAfterInteractions } from '#platform/interactions';
 import { splash } from '#platform/splash';
-import { readable } from '../trackerLooks';
 
 type OptInPageProps = {
   header: ReactNode;
@@ -99,8 +98,8 @@ export function OptInPage({
 export const gateTexts = StyleSheet.create({
   text: {
     fontFamily: fontFamilies.MontserratRegular,
-    fontSize: readable(15),
-    lineHeight: readable(15) * 1.45,
+    fontSize: ScaledFont(15),
+    lineHeight: ScaledLine(22),
     color: colors.white,
     textAlign: 'center',
   },
@@ -134,8 +133,8 @@ const styles = StyleSheet.create({
   },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(28),
-    lineHeight: ScaledValue(34),
+    fontSize: ScaledFont(28),
+    lineHeight: ScaledLine(34),
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',
@@ -154,8 +153,8 @@ const styles = StyleSheet.create({
   link: { backgroundColor: 'transparent', height: 'auto', minHeight: 44, alignSelf: 'center' },
   linkText: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: readable(13),
-    lineHeight: readable(13) * 1.4,
+    fontSize: ScaledFont(13),
+    lineHeight: ScaledLine(18),
     color: colors.white,
     textDecorationLine: 'underline',
   },

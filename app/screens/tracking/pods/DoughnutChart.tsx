@@ -130,5 +130,5 @@ const styles = StyleSheet.create({
     backgroundColor: '#313131',
   },
   dot: { width: 7.33, height: 7.33, borderRadius: 4 },
-  share: { fontFamily: fontFamilies.MontserratBold, fontSize: 10, lineHeight: 12, color: colors.white },
+  share: { fontFamily: fontFamilies.MontserratBold, fontSize: 11, lineHeight: 14, color: colors.white },
 });

@@ -92,8 +92,8 @@ const styles = StyleSheet.create({
   chip: { paddingHorizontal: 9, paddingVertical: 3, borderRadius: 10, backgroundColor: colors.white },
   chipText: {
     fontFamily: fontFamilies.MontserratBold,
-    fontSize: 10,
-    lineHeight: 13,
+    fontSize: 11,
+    lineHeight: 14,
     color: colors.xoltBlack,
   },
   share: figure(20),

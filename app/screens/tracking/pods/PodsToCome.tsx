@@ -1,8 +1,8 @@
 import { Image, StyleSheet, Text, View } from 'react-native';
 import { LinearGradient } from '#app/design/gradients/LinearGradient';
 import type { ImageSource } from '#app/design/images/imageFile';
-import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
-import { readable } from '../trackerLooks';
+import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
+
 import { PodHeader } from './PodHeader';
 
 type PodsToComeProps = {
@@ -54,8 +54,8 @@ const styles = StyleSheet.create({
   texts: { rowGap: ScaledValue(14), paddingTop: ScaledValue(70), paddingHorizontal: ScaledValue(32) },
   title: {
     fontFamily: fontFamilies.MontserratExtraBold,
-    fontSize: ScaledValue(26),
-    lineHeight: ScaledValue(34),
+    fontSize: ScaledFont(26),
+    lineHeight: ScaledLine(34),
     color: colors.white,
     textAlign: 'center',
     textTransform: 'uppercase',
@@ -63,8 +63,8 @@ const styles = StyleSheet.create({
   subtitle: { fontFamily: fontFamilies.MontserratRegular },
   text: {
     fontFamily: fontFamilies.MontserratSemiBold,
-    fontSize: readable(15),
-    lineHeight: readable(15) * 1.45,
+    fontSize: ScaledFont(15),
+    lineHeight: ScaledLine(22),
     color: colors.white,
     textAlign: 'center',
   },
