@@ -292,3 +292,17 @@ test.each([
   page.controls.puff(PELORA);
   await vi.waitFor(async () => expect(await countPuffs()).toBe(11), 10_000);
 });
+
+test('two devices that send their history at once each show how far they are', async () => {
+  await startApp(createMemory());
+  const report = (deviceAddress: string, puffRecordsCounter: number) =>
+    vindelEvents.emit('onPuffRecordsCounter', { deviceAddress, puffRecordsCounter });
+  for (const address of [PELORA, ZARQ]) {
+    store.dispatch(devicesActions.updateDevice(address, { connected: true, numPuffsToSync: 100 }));
+    report(address, 10);
+  }
+  report(PELORA, 40);
+  report(ZARQ, 60);
+  await becomes({ syncPercentage: 40 });
+  await becomes({ syncPercentage: 60 }, ZARQ);
+});

@@ -102,7 +102,13 @@ export async function disconnectAllDevicesInStorage(appConfig?: AppConfig | null
   if (!isAwaited) letGoOfAll();
   for (const { deviceAddress } of devices) {
     if (isNullOrWhiteSpace(deviceAddress)) continue;
-    updateDevice(deviceAddress, { connected: false, connecting: false, isInUpdateMode: false });
+    updateDevice(deviceAddress, {
+      connected: false,
+      connecting: false,
+      isInUpdateMode: false,
+      // Nobody has heard of the end of an alarm that outlived the app.
+      isAlerting: false,
+    });
     if (isAwaited) startReconnectionJob(deviceAddress, false);
   }
 }

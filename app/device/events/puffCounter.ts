@@ -3,12 +3,11 @@ import { store } from '#app/foundation/store/store';
 import { throttle } from '#app/foundation/throttle';
 import { updateDevice } from './deviceState';
 
-type CounterReport = { deviceAddress?: string; puffRecordsCounter?: number };
+type CounterReport = { deviceAddress: string; puffRecordsCounter?: number };
 
 const REST_MS = 1000;
 
 function noteProgress({ deviceAddress, puffRecordsCounter = 0 }: CounterReport): void {
-  if (!deviceAddress) return;
   const { connected, numPuffsToSync: total = 0 } =
     getStoreDeviceByAddress(store.getState(), deviceAddress) ?? {};
   const syncPercentage = total > 0 ? Math.min((puffRecordsCounter / total) * 100, 100) : 0;
@@ -21,5 +20,12 @@ function noteProgress({ deviceAddress, puffRecordsCounter = 0 }: CounterReport):
   });
 }
 
+const reports = new Map<string, (report: CounterReport) => void>();
+
 /** A device that sends its history reports more often than the screen has to change. */
-export const onPuffRecordsCounter = throttle(noteProgress, REST_MS).set;
+export function onPuffRecordsCounter(report: CounterReport): void {
+  const { deviceAddress } = report;
+  const note = reports.get(deviceAddress) ?? throttle(noteProgress, REST_MS).set;
+  reports.set(deviceAddress, note);
+  note(report);
+}

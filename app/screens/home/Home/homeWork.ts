@@ -2,7 +2,6 @@ import { pushCalculatedData, pushRawData } from '#app/device/usage/uploads';
 import { getAppConfig } from '#app/foundation/appConfig';
 import { InitialNotificationHolder } from '#app/foundation/holders/InitialNotificationHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
-import { mssActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { handleNotification } from '#app/navigation/notifications/handleNotification';
 import { checkForStoredNotification } from '#app/navigation/notifications/marketingNotifications';
@@ -20,9 +19,6 @@ const SETTLING_MS = 500;
 
 /** Once the screen has opened. */
 export function doOpeningWork(): void {
-  store.dispatch(mssActions.setMssStatus(null));
-  store.dispatch(mssActions.resetErrorDevice());
-  store.dispatch(mssActions.resetSuccessDevice());
   void setUserSettings({ settingName: 'app_version', value: phoneInfo.appVersion });
   // A survey that knows nothing about the user just asks nobody.
   passSurveyData().catch(() => {});

@@ -1,11 +1,30 @@
 import { useEffect, useState } from 'react';
 import type { ConnectionReport } from '#app/device/events/connectionEvents';
+import { ConnectionStatus } from '#app/foundation/devices';
+import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { vindelEvents } from '#platform/deviceSdk';
-import { runAfterInteractions } from '#platform/interactions';
 import { createEnablementServices } from '../enablement/enablementServices';
-import { createMarketEnablement, type MarketEnableReport } from '../enablement/marketEnablement';
+import { endPayloadRun } from '../enablement/endPayloadRun';
+import {
+  createMarketEnablement,
+  type MarketEnablement,
+  type MarketEnableReport,
+} from '../enablement/marketEnablement';
 import { checkFirmware } from './firmwareNotice';
+
+/** Devices that were connected before the screen opened do not report that again. */
+function checkPresentDevices(enablement: MarketEnablement): void {
+  for (const { deviceAddress, type, connected } of store.getState().devices.devices) {
+    if (!connected) continue;
+    void enablement.onConnectionStateChange({
+      deviceAddress,
+      connectionState: ConnectionStatus.Connected,
+      deviceType: type ?? '',
+      discoveryServicesState: 'discovered',
+    });
+  }
+}
 
 /** While the home screen is there, devices that connect are brought to the market's payload. */
 export function useMarketEnablement({ componentId, tenant, aemData }: ScreenProps): void {
@@ -20,6 +39,7 @@ export function useMarketEnablement({ componentId, tenant, aemData }: ScreenProp
   );
 
   useEffect(() => {
+    endPayloadRun();
     const subscriptions = [
       vindelEvents.addListener<ConnectionReport>(
         'onConnectionStateChange',
@@ -30,9 +50,8 @@ export function useMarketEnablement({ componentId, tenant, aemData }: ScreenProp
         enablement.onMarketEnableStateChange,
       ),
     ];
-    const opening = runAfterInteractions(enablement.reset);
+    checkPresentDevices(enablement);
     return () => {
-      opening.cancel();
       for (const subscription of subscriptions) subscription.remove();
       enablement.reset();
     };

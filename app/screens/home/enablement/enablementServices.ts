@@ -9,6 +9,7 @@ import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { ok } from '#app/foundation/resultPair';
 import { Screens } from '#app/foundation/screens';
 import { mssActions } from '#app/foundation/store/actions';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import { store } from '#app/foundation/store/store';
 import { getUser } from '#app/foundation/userSession';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
@@ -56,8 +57,9 @@ export function createEnablementServices({
     },
     async readCode(deviceAddress) {
       // Reports of all devices wait for this answer.
-      const [answer] = await asyncCallWithTimeout(getDeviceMss(deviceAddress)).catch(() => [null]);
-      return answer?.payload ?? 0;
+      const answer = await asyncCallWithTimeout(getDeviceMss(deviceAddress)).catch(() => null);
+      const isThere = getStoreDeviceByAddress(store.getState(), deviceAddress)?.connected;
+      return answer && isThere ? (answer[0]?.payload ?? 0) : null;
     },
     async prepareCall(deviceAddress) {
       const codes = await marketCodes(deviceAddress);

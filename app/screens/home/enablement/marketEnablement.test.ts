@@ -81,6 +81,16 @@ test('a device with the market’s code, however it is written, is only asked fo
   expect(status).toBeNull();
 });
 
+test('a device that leaves before it has told its code covers nothing, and is asked when it is back', async () => {
+  codes.a = null;
+  await connects('a');
+  await disconnects('a');
+  expect(status).toBeNull();
+  codes.a = 42;
+  await connects('a');
+  expect(told).toEqual(['firmware a']);
+});
+
 test('devices take turns, and each is done once it is back with its payload', async () => {
   await connects('a');
   await answers('a');

@@ -13,7 +13,7 @@ export type EnablementServices = {
   isPaused(): boolean;
   /** The market's code for a paired device; null for a device that is not paired. */
   expectedCode(deviceAddress: string): Promise<{ code: unknown } | null>;
-  /** The code that the device holds; 0 when it does not tell. */
+  /** The code that the device holds; 0 when it does not tell, null when it is silent or gone. */
   readCode(deviceAddress: string): Promise<unknown>;
   /** The call that starts the procedure, with everything that it takes; null when the user's data cannot be read. */
   prepareCall(deviceAddress: string): Promise<Call | null>;
@@ -206,6 +206,8 @@ export function createMarketEnablement(services: EnablementServices) {
     if (!expected) return;
     const present = await services.readCode(deviceAddress);
     if (isOver()) return;
+    // Silence says nothing about its code, and nobody could prepare it now: it is asked when it connects again.
+    if (present === null && !books.pending.includes(deviceAddress)) return;
     if (isSameCode(present, expected.code)) {
       // It had taken in the payload before it left.
       if (books.pending.includes(deviceAddress)) return finish(deviceAddress, isOver);

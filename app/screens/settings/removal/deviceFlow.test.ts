@@ -77,6 +77,21 @@ it.each<[string, Flow, boolean, number[], Operation[]]>([
   expect(host.control.getState().step).toBe('done');
 });
 
+it('takes nothing from a device that has left before its reset', async () => {
+  await signInWithDevices();
+  store.dispatch(devicesActions.updateDevice(PELORA, { connected: false }));
+  const { findDevice } = await prepareJob(device);
+  expect(findDevice).toThrow();
+  store.dispatch(devicesActions.updateDevice(PELORA, { connected: true }));
+  expect(findDevice).not.toThrow();
+
+  const host = openFlow(resetFlow);
+  host.failing.add('findDevice');
+  await host.control.start(true);
+  expect(host.did).toEqual([]);
+  expect(host.services.explain).toHaveBeenCalledWith('failed');
+});
+
 it('takes up a reset that the device refused, with the same device, where it broke off', async () => {
   const host = openFlow(resetFlow);
   host.failing.add('resetDevice');

@@ -3,6 +3,7 @@ import { startReset } from '#app/device/sdk/deviceUpdates';
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import type { ResultPair } from '#app/foundation/resultPair';
 import { devicesActions } from '#app/foundation/store/actions';
+import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
@@ -41,6 +42,10 @@ export async function prepareJob({ deviceAddress }: DeviceRecord): Promise<Job> 
     store.getState().devices.devices.filter((other) => other.deviceAddress !== deviceAddress);
 
   return {
+    findDevice() {
+      if (!getStoreDeviceByAddress(store.getState(), deviceAddress)?.connected)
+        throw new Error('The device is out of reach.');
+    },
     countOthers() {
       if (others().length > 0) new AnalyticsHelper().logFirebaseEventPairedDevicesCounter(others());
     },

@@ -1,4 +1,5 @@
 export type Operation =
+  | 'findDevice'
   | 'countOthers'
   | 'stopReconnecting'
   | 'deleteThing'
@@ -40,7 +41,8 @@ export const resetFlow: Flow = {
   replacesView: false,
   keepKey: 'BTN_RESET',
   stages: [
-    ...always('countOthers', 'stopReconnecting'),
+    // One that has left meanwhile keeps its place in the app, for it could not be reset.
+    ...always('findDevice', 'countOthers', 'stopReconnecting'),
     ...withData(25, 'deleteThing', 'dropFromIndex', 50),
     ...always('reportToCRM', 'clearDeviceType', 'dropRecord', 75, 'dropEntry', 'tellSurvey', 90),
     ...withData('refreshThings'),

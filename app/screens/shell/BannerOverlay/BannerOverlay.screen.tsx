@@ -1,15 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { mssActions } from '#app/foundation/store/actions';
-import { store } from '#app/foundation/store/store';
 import { BannerOverlayType, type BannerType } from '#app/navigation/banners';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { endPayloadRun } from '#app/screens/home/enablement/endPayloadRun';
 import { MssLoader } from './MssLoader';
-
-function endPayloadRun() {
-  store.dispatch(mssActions.setMssStatus(null));
-  store.dispatch(mssActions.resetErrorDevice());
-  store.dispatch(mssActions.resetSuccessDevice());
-}
 
 /** Carries the banners of the whole app; only the market payload has something to show. */
 export function BannerOverlay({ bannerType, aemData }: ScreenProps & { bannerType?: BannerType }) {
