@@ -2,6 +2,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { readStore, requestResult } from './database';
 import { directories, files, transfer } from './files';
 import { storeControl } from './storeControl';
 
@@ -47,6 +48,20 @@ test('files are found by path, with or without the scheme, and listed by name', 
   expect(await files.exists(folder)).toBe(false);
   expect(await files.exists(`${folder}-else/d.txt`)).toBe(true);
   await files.remove(folder);
+});
+
+test('what is appended comes after what was there, and goes with the file', async () => {
+  const [log, other] = [`${folder}/log`, `${folder}/other`];
+  for (const text of ['a', 'ö', 'c']) await files.appendText(log, text);
+  expect(await files.readText(log)).toBe('aöc');
+  await files.move(log, other);
+  await files.appendText(other, 'd');
+  expect(await files.readText(other)).toBe('aöcd');
+  await files.writeText(other, 'new');
+  await files.appendText(other, 'er');
+  expect(await files.readText(other)).toBe('newer');
+  await files.remove(other);
+  expect(await readStore('files', (store) => requestResult(store.count()))).toBe(0);
 });
 
 test('an empty folder exists and lists nothing; a missing one is an error, as is a missing file', async () => {

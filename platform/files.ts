@@ -3,8 +3,11 @@ import { readStore, requestResult, type StoreName, writeStore } from './database
 import { createEmitter } from './emitter';
 
 type Content = Blob | Uint8Array<ArrayBuffer>;
-/** What stands under a path. The content has a key of its own, so that a move needs no copy of it. */
-type Entry = { contentKey: string; type: string };
+/**
+ * What stands under a path. The content has a key of its own, so that a move needs no copy of it; what was appended
+ * since lies behind it, under keys that begin with that one.
+ */
+type Entry = { contentKey: string; type: string; appended?: number };
 type StoredFile = { content: Content; type: string };
 
 const applicationFolder = '/data/user/0/com.qor.dozizu.mobile';
@@ -77,8 +80,20 @@ async function bytesOf(pieces: Pieces): Promise<Uint8Array<ArrayBuffer>> {
   return encoder.encode(text);
 }
 
-const toBytes = async (content: Content) =>
+const toBytes = async (content: Content): Promise<Uint8Array<ArrayBuffer>> =>
   'arrayBuffer' in content ? new Uint8Array(await content.arrayBuffer()) : content;
+
+async function joined(parts: readonly Content[]): Promise<Content> {
+  if (keepsBlobs) return new Blob([...parts]);
+  const all = await Promise.all(parts.map(toBytes));
+  const bytes = new Uint8Array(all.reduce((length, part) => length + part.length, 0));
+  let place = 0;
+  for (const part of all) {
+    bytes.set(part, place);
+    place += part.length;
+  }
+  return bytes;
+}
 
 export const directories = {
   temporary: `${applicationFolder}/cache`,
@@ -122,18 +137,22 @@ export function forgetFileAddresses(): void {
   forgetAddresses('');
 }
 
+const contentRange = ({ contentKey }: Entry) => IDBKeyRange.bound(contentKey, `${contentKey}/\uffff`);
+
 async function readFile(path: string): Promise<StoredFile> {
   const name = normalise(path);
-  return readStore(fileStore, async (store) => {
+  const { parts, type } = await readStore(fileStore, async (store) => {
     const entry = await requestResult<Entry | undefined>(store.get(name));
     if (!entry) throw missing(name);
-    return { content: await requestResult<Content>(store.get(entry.contentKey)), type: entry.type };
+    return { parts: await requestResult<Content[]>(store.getAll(contentRange(entry))), type: entry.type };
   });
+  const [first, ...appended] = parts;
+  return { content: first && appended.length === 0 ? first : await joined(parts), type };
 }
 
 async function dropFiles(store: IDBObjectStore, names: string | IDBKeyRange): Promise<void> {
   const entries = await requestResult<(Entry | null)[]>(store.getAll(names));
-  for (const entry of entries) if (entry) store.delete(entry.contentKey);
+  for (const entry of entries) if (entry) store.delete(contentRange(entry));
   await requestResult(store.delete(names));
 }
 
@@ -166,6 +185,19 @@ export const files = {
   async writeText(path: string, text: string | AsyncIterable<string>): Promise<void> {
     const pieces = typeof text === 'string' ? [text] : text;
     await writeFile(path, keepsBlobs ? await blobOf(pieces) : await bytesOf(pieces));
+  },
+  /** Costs what the text costs, however long the file is already. */
+  async appendText(path: string, text: string): Promise<void> {
+    const name = normalise(path);
+    const bytes = encoder.encode(text);
+    await writeStore(fileStore, async (store) => {
+      const entry = await requestResult<Entry | undefined>(store.get(name));
+      const { contentKey, appended = 0, type } = entry ?? { contentKey: uuid(), type: guessType(path) };
+      const place = entry ? `/${String(appended).padStart(9, '0')}` : '';
+      store.put(bytes, contentKey + place);
+      await requestResult(store.put({ contentKey, type, appended: entry ? appended + 1 : 0 }, name));
+    });
+    forgetAddresses(name);
   },
   writeBytes(path: string, bytes: Uint8Array): Promise<void> {
     return writeFile(path, toContent(bytes));
@@ -254,9 +286,10 @@ export const transfer = {
   ): Promise<{ status: number }> {
     const response = await fetch(url, options);
     const answer = onProgress ? watched(response, onProgress) : response;
-    const bytes = new Uint8Array(await answer.arrayBuffer());
+    // A blob stays where the browser has it: the page would stand still while it copies a large one.
+    const content = keepsBlobs ? await answer.blob() : new Uint8Array(await answer.arrayBuffer());
     const type = response.headers.get('content-type')?.split(';')[0]?.trim();
-    await writeFile(path, toContent(bytes), type || undefined);
+    await writeFile(path, content, type || undefined);
     return { status: response.status };
   },
   async upload(
@@ -264,8 +297,8 @@ export const transfer = {
     path: string,
     options: TransferOptions & { method?: 'PUT' | 'POST' } = {},
   ): Promise<{ status: number; body: string }> {
-    const body = (await files.readBytes(path)) as Uint8Array<ArrayBuffer>;
-    const response = await fetch(url, { method: 'PUT', ...options, body });
+    const { content } = await readFile(path);
+    const response = await fetch(url, { method: 'PUT', ...options, body: content });
     return { status: response.status, body: await response.text() };
   },
 };

@@ -1,4 +1,5 @@
 import { systemAlerts } from './alerts';
+import { permissionsControl } from './permissionSwitches';
 import { LOCATION_ON, locationSwitch, placeSwitch } from './switches';
 import { openSystemSettings } from './systemSettings';
 
@@ -34,7 +35,8 @@ export const locationServices = {
 export const position = {
   /** Where the simulated phone is; the options make no difference to it. */
   async getCurrent(_options?: PositionOptions): Promise<PhonePosition> {
-    if (locationSwitch.get() !== LOCATION_ON) throw new Error('No position is available.');
+    const isAllowed = permissionsControl.state('fineLocation') === 'granted';
+    if (!isAllowed || locationSwitch.get() !== LOCATION_ON) throw new Error('No position is available.');
     const unknown = { altitude: null, altitudeAccuracy: null, heading: null, speed: null };
     return { coords: { ...placeSwitch.get(), accuracy: 20, ...unknown }, timestamp: Date.now() };
   },

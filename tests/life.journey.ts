@@ -42,19 +42,25 @@ async function signUp(phone: Phone) {
   await phone.tap('Not now');
 }
 
-/** What the tracker shows of the last seven days and of the month. */
+/** What the tracker shows of this week, of the one before and of the month. */
 async function readFigures(phone: Phone) {
   const front = phone.page.locator('[data-screen]:not([inert])');
   await phone.tap('Usage');
   await phone.tap('Week');
   await phone.sees('This week');
   const days = front.getByRole('button', { name: /day: / });
-  await expect.poll(() => days.count()).toBe(7);
-  const week = await days.evaluateAll((bars) => bars.map((bar) => bar.getAttribute('aria-label')));
+  const readBars = async () => {
+    await expect.poll(() => days.count()).toBe(7);
+    return days.evaluateAll((bars) => bars.map((bar) => bar.getAttribute('aria-label')));
+  };
+  const thisWeek = await readBars();
+  await phone.tap('Previous');
+  await phone.doesNotSee('This week');
+  const weeks = [...(await readBars()), ...thisWeek];
   await phone.tap('Month');
   const month = await front.getByRole('slider').getAttribute('aria-valuetext');
   await phone.back();
-  return { week, month };
+  return { weeks, month };
 }
 
 async function updateFirmware(phone: Phone, device: Locator) {
@@ -98,7 +104,8 @@ it('keeps a person’s figures from the first launch to the next phone', async (
   await old.sees(/Syncing/);
   await old.doesNotSee(/Syncing/);
   const figures = await readFigures(old);
-  expect(figures.week.join()).toMatch(/: [1-9]\d* puffs/);
+  // Some days are quiet, but not most of them.
+  expect(figures.weeks.filter((day) => /: [1-9]\d* puffs/.test(day ?? '')).length).toBeGreaterThan(4);
   expect(figures.month).toMatch(/: [1-9]\d* puffs$/);
   await updateFirmware(old, device);
   expect(await readFigures(old)).toEqual(figures);

@@ -1,6 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
 import { expect, test, vi } from 'vitest';
-import { encryptForArchive } from '#app/device/usage/encryptedExport';
+import { encryptForArchive } from '#app/device/usage/archiveTasks';
 import { seededAccounts } from '#simulator/backend/seed';
 import { accountOf, openPhone, type Phone } from './phone';
 import { enterPin, logIn, makeVault } from './signIn';

@@ -7,3 +7,6 @@ type VaultRecord = {
 };
 
 export const { get: getVault, set: setVault, reset: resetVault } = secureRecord<VaultRecord>('@Vault');
+
+/** By user, the id of the vault before: under it the backend has the history until that is sent under the new one. */
+export const formerVaults = secureRecord<Record<string, string | null>>('@FormerVaults');

@@ -5,9 +5,7 @@ import {
   removeDeviceListeners,
   setupDeviceListeners,
 } from '#app/device/events/deviceListeners';
-import { pushCalculatedData, pushRawData } from '#app/device/usage/uploads';
 import type { AppConfig } from '#app/foundation/appConfig';
-import { appState } from '#platform/appState';
 import { listenToNetwork } from './networkListeners';
 
 /** Listens anew to everything that reports from outside. Safe to repeat. */
@@ -18,7 +16,4 @@ export async function startListeners(config: AppConfig | null) {
   void BluetoothHelper.registerStatusListener();
   void GPSHelper.registerStatusListener();
   listenToNetwork();
-  if (appState.current() !== 'active') return;
-  void pushCalculatedData();
-  void pushRawData();
 }

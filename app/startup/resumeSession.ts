@@ -1,6 +1,7 @@
 import { RozaDeVazaJob } from '#app/device/bluetooth/RozaDeVazaJob';
-import { importUsageArchive } from '#app/device/usage/importUsageArchive';
 import { finishLeaving } from '#app/device/usage/leaveTracker';
+import { pushCalculatedData, pushRawData, pushRawDataLogs } from '#app/device/usage/uploads';
+import { completeHistory } from '#app/device/usage/usageHistory';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser, setUser, type UserSession } from '#app/foundation/userSession';
@@ -21,14 +22,22 @@ export async function refreshUser(token: UserSession['token']) {
   if (answer?.user && session?.token === token) await setUser({ user: answer.user });
 }
 
+/** What the last run of the app has left to do, now that market and person are known. */
+async function resumeUsage() {
+  // The next start tries again.
+  await finishLeaving().catch(() => {});
+  await completeHistory();
+  void pushCalculatedData();
+  void pushRawData();
+  void pushRawDataLogs();
+}
+
 async function resumePositionJob() {
   const things = new ThingsHelper('CUSTOMER');
   const [, error] = await things.getAll();
   if (error) return;
   await things.checkMissingProperties();
-  finishLeaving()
-    .then(importUsageArchive)
-    .catch(() => {});
+  void resumeUsage();
   const [optIn] = await things.getProperties([{ name: CustomerProperties.OPT_IN_ROZADEVAZA }]);
   if (optIn !== ThingValues.Accepted) return;
   await ((await permissions.check('fineLocation')) ? RozaDeVazaJob.start() : RozaDeVazaJob.stop());

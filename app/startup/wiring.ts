@@ -29,7 +29,6 @@ export function fillHooks() {
       const database = await CurrentDbHolder.getSync();
       return database ? exportDbToIotPlatform(database) : false;
     },
-    removeUsageData: async () => (await usageDatabase()).removeUsageData(),
     closeUsageData: async () => (await usageDatabase()).closeUsageData(),
     stopPositionJob: async () => (await positionJob()).RozaDeVazaJob.stop(),
     async stopDevices(deviceAddresses) {

@@ -6,6 +6,7 @@ import { documentsOf, ownFields } from '#app/device/usage/usageDump';
 import { puff, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
 import { thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
+import { longestBlock } from './longestBlock';
 
 const PUFFS = 50_000;
 const ROUNDS = 5;
@@ -50,23 +51,6 @@ async function timeBulkInsert(records: RawPuffRecord[]): Promise<number> {
     await rawpuffs.bulkInsert(records);
     await rawpuffs.findOne().exec();
   });
-}
-
-/** The longest time that a message to the page had to wait. */
-async function longestBlock(work: () => Promise<unknown>): Promise<number> {
-  const { port1, port2 } = new MessageChannel();
-  let last = performance.now();
-  let longest = 0;
-  port1.onmessage = () => {
-    const now = performance.now();
-    longest = Math.max(longest, now - last);
-    last = now;
-    port2.postMessage(null);
-  };
-  port2.postMessage(null);
-  await work();
-  port1.close();
-  return longest;
 }
 
 const median = (values: number[]) =>

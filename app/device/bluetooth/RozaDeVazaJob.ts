@@ -1,10 +1,14 @@
 import { isIn } from '#app/foundation/access';
+import { CustomerProperties } from '#app/foundation/customerProperties';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { devicesActions } from '#app/foundation/store/actions';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import type { DeviceLocation } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
+import { selectPropertyValueByType } from '#app/foundation/store/things';
+import { ThingValues } from '#app/foundation/thingValues';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
+import { forgetPlaces } from '#app/services/devices/forgetPlaces';
 import { backgroundFetch } from '#platform/backgroundFetch';
 import { type PhonePosition, position } from '#platform/location';
 import { permissions } from '#platform/permissions';
@@ -36,7 +40,7 @@ export const RozaDeVazaJob = {
 
   async onEvent(taskId: string): Promise<void> {
     try {
-      await RozaDeVazaJob.getPosition(taskId);
+      await RozaDeVazaJob.getPosition();
     } finally {
       backgroundFetch.finish(taskId);
     }
@@ -46,10 +50,14 @@ export const RozaDeVazaJob = {
     backgroundFetch.finish(taskId);
   },
 
-  /** Only a background task needs the permission beforehand: the phone asks when the user starts the job. */
-  async getPosition(taskId?: string): Promise<void> {
-    if (taskId !== undefined && !(await permissions.check('fineLocation'))) return;
+  async getPosition(): Promise<void> {
     if (!(await isIn())) return;
+    // The user may have opted out on another phone.
+    if (finderChoice() === ThingValues.Refused) {
+      forgetPlaces();
+      await RozaDeVazaJob.stop();
+    }
+    if (finderChoice() !== ThingValues.Accepted || !(await permissions.check('fineLocation'))) return;
     const devices = await new DeviceHelper().getAll();
     const addresses = devices.flatMap(({ deviceObject }) =>
       deviceObject?.connected ? [deviceObject.deviceAddress] : [],
@@ -63,8 +71,13 @@ export const RozaDeVazaJob = {
   },
 };
 
+const finderChoice = () =>
+  selectPropertyValueByType(store.getState().things, CustomerProperties.OPT_IN_ROZADEVAZA);
+
 /** An address that belongs to the place before goes with it. */
 export function notePosition(addresses: readonly string[], found: PhonePosition): void {
+  // It may have taken minutes to find, and the user may have opted out or logged out meanwhile.
+  if (finderChoice() !== ThingValues.Accepted) return;
   const location = { ...found, timestamp: Math.floor(Date.now() / 1000) };
   for (const address of addresses) {
     const known = getStoreDeviceByAddress(store.getState(), address)?.location;

@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { setAppConfig } from '#app/foundation/appConfig';
-import { devicesActions } from '#app/foundation/store/actions';
+import { devicesActions, thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { resetUser } from '#app/foundation/userSession';
 import { backgroundFetchControl } from '#platform/backgroundFetch';
 import { provideDeviceSdk, type VindelSdk } from '#platform/deviceSdk';
+import { position } from '#platform/location';
 import { permissionsControl } from '#platform/permissionSwitches';
 import { bluetoothSwitch, LOCATION_ON, locationSwitch, placeSwitch } from '#platform/switches';
 import { PELORA, signInWithDevices, ZARQ } from '../usage/usageFixture';
@@ -103,21 +104,28 @@ test('location services are on with one status only', async () => {
   locationSwitch.set(LOCATION_ON);
 });
 
-test('the job notes where connected devices are, in the background only with permission', async () => {
+test('the job notes where connected devices are while the user and the phone allow it', async () => {
+  const choose = (choice: string) =>
+    store.dispatch(thingsActions.setProperty('customer', 'OPT_IN_ROZADEVAZA', choice));
+  choose('accepted');
   store.dispatch(devicesActions.updateDevice(PELORA, { connected: true }));
   permissionsControl.set('fineLocation', 'denied');
   placeSwitch.set({ latitude: 48, longitude: 11 });
+  expect((await RozaDeVazaJob.start())[1]).toBeNull();
+  await expect(position.getCurrent()).rejects.toThrow();
+  expect(record(PELORA)?.location).toBeUndefined();
+  permissionsControl.set('fineLocation', 'granted');
   expect((await RozaDeVazaJob.start())[1]).toBeNull();
   await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(48), 10_000);
   expect(String(record(PELORA)?.location?.timestamp)).toMatch(/^\d{10}$/);
   expect(record(ZARQ)?.location).toBeUndefined();
 
   placeSwitch.set({ latitude: 50, longitude: 8 });
-  await RozaDeVazaJob.onEvent('task');
-  expect(record(PELORA)?.location?.coords.latitude).toBe(48);
-  permissionsControl.set('fineLocation', 'granted');
   backgroundFetchControl.run();
   await vi.waitFor(() => expect(record(PELORA)?.location?.coords.latitude).toBe(50), 10_000);
-  await RozaDeVazaJob.stop();
-  expect(backgroundFetchControl.isConfigured()).toBe(false);
+  // On another phone, since nothing else stops the job here.
+  choose('refused');
+  backgroundFetchControl.run();
+  await vi.waitFor(() => expect(backgroundFetchControl.isConfigured()).toBe(false), 10_000);
+  expect(record(PELORA)?.location).toBeUndefined();
 });

@@ -8,4 +8,10 @@ export function bytesToBase64(bytes: Uint8Array): string {
   return btoa(text);
 }
 
-export const base64ToBytes = (text: string) => Uint8Array.from(atob(text), (letter) => letter.charCodeAt(0));
+/** In a plain loop, since calling a function for each byte takes ten times as long. */
+export function base64ToBytes(text: string): Uint8Array<ArrayBuffer> {
+  const letters = atob(text);
+  const bytes = new Uint8Array(letters.length);
+  for (let place = 0; place < letters.length; place += 1) bytes[place] = letters.charCodeAt(place);
+  return bytes;
+}

@@ -5,14 +5,34 @@ import { type PuffRecord, sentSecondsOf } from './puffRecord';
 export const Counted = { usage: 1, pods: 2, raw: 4 } as const;
 export type Purpose = (typeof Counted)[keyof typeof Counted];
 
+/** What goes along with a collection into the archive, so that a history sent again to another phone counts no more. */
+export const purposes: { [collection: string]: Purpose | undefined } = {
+  daily: Counted.usage,
+  podstracker: Counted.pods,
+};
+
 /** The puffs of one device whose counters share the part above the lowest ten bits. */
-type Block = { marks: Uint32Array; purposes: Uint8Array; saved: string | null };
+type Block = {
+  marks: Uint32Array;
+  purposes: Uint8Array;
+  /** The last day on which the device told of one of them. */
+  day: number;
+  saved: string | null;
+  /** Places that the last `takeNews` did not have yet. */
+  news: number[];
+};
 
 const BLOCK_BITS = 10;
 const BLOCK_SIZE = 1 << BLOCK_BITS;
+const DAY_MS = 86_400_000;
+/** A device that has told of newer puffs for so long will not come back to these. */
+const DAYS_KEPT = 30;
 
-/** Blocks in Base64 by "address|number", as they stand in the dump. */
+/** Blocks in Base64 by "address|number", as they stand in the dump and in the archive. */
 export type SavedCountedPuffs = Record<string, string>;
+
+/** Puffs by their block: place, mark and purposes of each. */
+export type CountedNews = Record<string, [place: number, mark: number, purposes: number][]>;
 
 /**
  * Devices send again what they are not sure has arrived. A puff is known by its counter, and by a mark of what
@@ -22,6 +42,13 @@ export type CountedPuffs = {
   /** True the first time only. `time` is what the puff's timestamp reads as. */
   count(puff: PuffRecord, time: number, purpose: Purpose): boolean;
   save(): SavedCountedPuffs;
+  /** The days that belong to the saved blocks. */
+  days(): Record<string, number>;
+  hasNews(): boolean;
+  /** What was counted since the last call; null when more than that has changed. */
+  takeNews(): CountedNews | null;
+  /** Repeats what `takeNews` has told. */
+  repeat(news: CountedNews): void;
   /** Adds what another phone has counted for this purpose. */
   restore(saved: SavedCountedPuffs, purpose: Purpose): void;
   /** Without a purpose, everything. */
@@ -34,10 +61,14 @@ function markOf(puff: PuffRecord, time: number): number {
   return (mark ^ (mark >>> 13)) >>> 0 || 1;
 }
 
+const today = () => Math.floor(Date.now() / DAY_MS);
+
 const emptyBlock = (): Block => ({
   marks: new Uint32Array(BLOCK_SIZE),
   purposes: new Uint8Array(BLOCK_SIZE),
+  day: today(),
   saved: null,
+  news: [],
 });
 
 function encode(block: Block): string {
@@ -47,27 +78,49 @@ function encode(block: Block): string {
   return bytesToBase64(bytes);
 }
 
-function decode(saved: string): Block {
+function decode(saved: string, day = today()): Block {
   const bytes = base64ToBytes(saved);
   const block = emptyBlock();
   new Uint8Array(block.marks.buffer).set(bytes.subarray(0, BLOCK_SIZE * 4));
   block.purposes.set(bytes.subarray(BLOCK_SIZE * 4));
-  return { ...block, saved };
+  return { ...block, day, saved };
 }
 
-export function createCountedPuffs(saved: SavedCountedPuffs = {}): CountedPuffs {
-  const blocks = new Map(Object.entries(saved).map(([key, text]) => [key, decode(text)]));
+const deviceOf = (key: string) => key.slice(0, key.lastIndexOf('|'));
+
+export function createCountedPuffs(
+  saved: SavedCountedPuffs = {},
+  days: Record<string, number> = {},
+): CountedPuffs {
+  const blocks = new Map(Object.entries(saved).map(([key, text]) => [key, decode(text, days[key])]));
   // Most puffs belong to the same block as the one before.
   let last: { deviceAddress: string; number: number; block: Block } | null = null;
+  let isRewritten = false;
+
+  function blockAt(key: string): Block {
+    const block = blocks.get(key) ?? emptyBlock();
+    blocks.set(key, block);
+    return block;
+  }
 
   function blockOf({ deviceAddress, count }: PuffRecord): Block {
     const number = Math.floor(count / BLOCK_SIZE);
     if (last?.number === number && last.deviceAddress === deviceAddress) return last.block;
-    const key = `${deviceAddress}|${number}`;
-    const block = blocks.get(key) ?? emptyBlock();
-    blocks.set(key, block);
+    const block = blockAt(`${deviceAddress}|${number}`);
+    block.day = today();
     last = { deviceAddress, number, block };
     return block;
+  }
+
+  function dropOld(): void {
+    const latest = new Map<string, number>();
+    for (const [key, { day }] of blocks) {
+      latest.set(deviceOf(key), Math.max(day, latest.get(deviceOf(key)) ?? day));
+    }
+    for (const [key, { day }] of blocks) {
+      if ((latest.get(deviceOf(key)) ?? day) - day > DAYS_KEPT) blocks.delete(key);
+    }
+    last = null;
   }
 
   return {
@@ -80,15 +133,42 @@ export function createCountedPuffs(saved: SavedCountedPuffs = {}): CountedPuffs 
       block.marks[place] = mark;
       block.purposes[place] = earlier | purpose;
       block.saved = null;
+      block.news.push(place);
       return true;
     },
     save() {
+      dropOld();
       for (const block of blocks.values()) block.saved ??= encode(block);
       return Object.fromEntries([...blocks].map(([key, { saved }]) => [key, saved ?? '']));
     },
+    days: () => Object.fromEntries([...blocks].map(([key, { day }]) => [key, day])),
+    hasNews: () => isRewritten || [...blocks.values()].some(({ news }) => news.length > 0),
+    takeNews() {
+      const news: CountedNews = {};
+      for (const [key, block] of blocks) {
+        if (block.news.length === 0) continue;
+        news[key] = block.news.map((place) => [place, block.marks[place] ?? 0, block.purposes[place] ?? 0]);
+        block.news = [];
+        block.day = today();
+      }
+      const isAll = !isRewritten;
+      isRewritten = false;
+      return isAll ? news : null;
+    },
+    repeat(news) {
+      for (const [key, puffs] of Object.entries(news)) {
+        const block = blockAt(key);
+        for (const [place, mark, purposes] of puffs) {
+          block.marks[place] = mark;
+          block.purposes[place] = purposes;
+        }
+        block.saved = null;
+      }
+    },
     restore(saved, purpose) {
+      isRewritten = true;
       for (const [key, text] of Object.entries(saved)) {
-        const block = blocks.get(key) ?? emptyBlock();
+        const block = blockAt(key);
         const other = decode(text);
         for (const [place, mark] of other.marks.entries()) {
           const own = block.purposes[place] ?? 0;
@@ -98,10 +178,10 @@ export function createCountedPuffs(saved: SavedCountedPuffs = {}): CountedPuffs 
           block.purposes[place] = own | purpose;
         }
         block.saved = null;
-        blocks.set(key, block);
       }
     },
     forget(purpose) {
+      isRewritten = true;
       last = null;
       if (!purpose) return blocks.clear();
       for (const block of blocks.values()) {

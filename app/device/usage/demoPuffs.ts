@@ -36,5 +36,7 @@ export const PUFFS_ARRAY_MOCK_FULL_DATA: readonly PuffRecord[] = Array.from({ le
 });
 
 /** For trying the pod tracker out during development. */
-export const addPodTrackerMockData = () =>
-  calculatePodTrackerData(PUFFS_ARRAY_MOCK_FULL_DATA, new Date(2000, 0, 1), CurrentDbHolder.get());
+export async function addPodTrackerMockData(): Promise<void> {
+  const database = await CurrentDbHolder.get();
+  if (database) await calculatePodTrackerData(PUFFS_ARRAY_MOCK_FULL_DATA, new Date(2000, 0, 1), database);
+}

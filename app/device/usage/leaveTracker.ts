@@ -2,9 +2,9 @@ import { leavingMarkers } from '#app/foundation/markers';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser } from '#app/foundation/userSession';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
-import { afterUploads, replaceArchive, shouldExportDbToIotPlatform } from './uploads';
+import { clearCalculatedData, replaceArchive, shouldExportDbToIotPlatform } from './uploads';
 import type { RawPuffRecord, UsageCollectionName, UsageDatabase } from './usageCollections';
-import { CurrentDbHolder, clearCalculatedData, clearCollections, removeDocuments } from './usageDatabase';
+import { CurrentDbHolder, clearCollections, removeDocuments } from './usageDatabase';
 import { changeUsage, documentsOf } from './usageDump';
 
 export type Tracker = keyof typeof leavingMarkers;
@@ -29,7 +29,7 @@ export async function expectLeaving(tracker: Tracker): Promise<void> {
 /** After the opt-out: removes what the tracker has counted, here and at the backend. */
 export async function removeTrackerData(tracker: Tracker): Promise<void> {
   if (await shouldExportDbToIotPlatform()) await removeOnly(tracker);
-  else await afterUploads(clearCalculatedData);
+  else await clearCalculatedData();
   await leavingMarkers[tracker].reset();
 }
 

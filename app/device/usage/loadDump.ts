@@ -2,77 +2,60 @@ import { addRxPlugin, type RxCollection } from 'rxdb';
 import { RxDBJsonDumpPlugin } from 'rxdb/plugins/json-dump';
 import { files } from '#platform/files';
 import { monitoringSdk } from '#platform/sdks';
-import type { SavedCountedPuffs } from './countedPuffs';
 import { slicesOf } from './lists';
 import { takeTurns } from './turns';
-import { type UsageCollectionName, type UsageDatabase, usageCollectionNames } from './usageCollections';
+import type { UsageCollectionName, UsageDatabase } from './usageCollections';
+import { followChanges, ownFields, saveAnew, savedDatabase } from './usageDump';
 import {
   damagedName,
-  dbBaseFileName,
   dbBaseFileNameVersion13,
-  ownFields,
-  restoreCountedPuffs,
-  saveDatabase,
-  savedDatabase,
-} from './usageDump';
+  type ReadUsage,
+  readUsageFile,
+  type UsageDocument,
+} from './usageFile';
 
 addRxPlugin(RxDBJsonDumpPlugin);
 
 const SLICE = 500;
 
-type Document = Record<string, unknown>;
-
-type UsageDatabaseDump = {
-  /** `shared` is what all documents of a long list have in common. */
-  collections: { name: string; shared?: Document; docs?: Document[] }[];
-  countedPuffs?: SavedCountedPuffs;
-};
-
-/** Null when there is none. One that does not parse is set aside, so that no save writes over it. */
-async function readDump(path: string): Promise<UsageDatabaseDump | null> {
-  if (!(await files.exists(path))) return null;
-  const text = await files.readText(path);
-  try {
-    const dump: UsageDatabaseDump = JSON.parse(text);
-    if (!Array.isArray(dump.collections)) throw new Error('no collections');
-    return dump;
-  } catch {
+/** Adds what a file holds. One that does not parse is set aside, so that no save writes over it. */
+async function takeFile(database: UsageDatabase, path: string): Promise<ReadUsage & { isEmpty: boolean }> {
+  const read = await readUsageFile(path);
+  if (read.isDamaged) {
     await files.move(path, damagedName(path));
     monitoringSdk.noticeError(new Error('A usage database file was damaged and has been set aside'));
-    return null;
   }
+  for (const { name, docs } of read.collections) await importDocuments(database, name, docs);
+  return { ...read, isEmpty: read.collections.every(({ docs }) => docs.length === 0) };
 }
 
-/** Fails only when there is a file that the phone cannot read at this moment. */
-export async function loadDatabase(
-  database: UsageDatabase,
-  basePath: string,
-  userId: string,
-): Promise<boolean> {
-  const dump = await readDump(basePath + userId);
-  if (!dump) return false;
-  for (const name of usageCollectionNames) {
-    const entry = dump.collections.findLast((collection) => collection.name === name);
-    if (!Array.isArray(entry?.docs)) continue;
-    const documents = entry.docs.map((document) => ({ ...entry.shared, ...document }));
-    await importDocuments(database, name, documents);
-  }
-  if (dump.countedPuffs) restoreCountedPuffs(database, dump.countedPuffs);
-  return true;
+/**
+ * Fills the database from the user's file and follows its changes from there. Fails only when there is a file that
+ * the phone cannot read at this moment. False when a part of the history was lost with a damaged one.
+ */
+export async function loadDatabase(database: UsageDatabase, userId: string): Promise<boolean> {
+  const present = await takeFile(database, database.name);
+  followChanges(database, present.file, present.counted);
+  // The oldest file is read once; it goes only when its documents stand in the present one.
+  const oldestName = dbBaseFileNameVersion13 + userId;
+  const oldest = await takeFile(database, oldestName);
+  if ((!present.file && !present.isEmpty) || !oldest.isEmpty) await saveAnew(database);
+  if (!oldest.isEmpty && (await savedDatabase(database))) await files.remove(oldestName);
+  return !present.isDamaged && !oldest.isDamaged;
 }
 
 /** Documents of any schema version are taken as they are; keys that are there already keep their document. */
 export async function importDocuments(
   database: UsageDatabase,
   name: UsageCollectionName,
-  documents: Document[],
+  documents: readonly UsageDocument[],
 ): Promise<void> {
-  const collection = database[name] as unknown as RxCollection<Document>;
+  const collection = database[name] as unknown as RxCollection<UsageDocument>;
   const schemaHash = await collection.schema.hash;
   const { primaryPath } = collection.schema;
   const pause = takeTurns();
   for (const slice of slicesOf(documents, SLICE)) {
-    const docs = new Map<string, Document>();
+    const docs = new Map<string, UsageDocument>();
     for (const document of slice) {
       const key = document?.[primaryPath];
       if (typeof key === 'string' && !docs.has(key)) docs.set(key, ownFields(document));
@@ -80,12 +63,4 @@ export async function importDocuments(
     await collection.importJSON({ name, schemaHash, docs: [...docs.values()] } as never);
     await pause();
   }
-}
-
-/** The oldest file is read once; it goes only when its documents stand in the present one. */
-export async function migrateOldDb(database: UsageDatabase, userId: string): Promise<void> {
-  await loadDatabase(database, dbBaseFileName, userId);
-  if (!(await loadDatabase(database, dbBaseFileNameVersion13, userId))) return;
-  await saveDatabase(database);
-  if (await savedDatabase(database)) await files.remove(dbBaseFileNameVersion13 + userId);
 }

@@ -18,11 +18,9 @@ type StoredRecords = Map<string, Readonly<PodTrackerRecord>>;
 export async function calculatePodTrackerData(
   records: readonly PuffRecord[],
   optInTime: Moment | Date,
-  pendingDatabase: Promise<UsageDatabase | null>,
+  database: UsageDatabase,
 ): Promise<void> {
   if (!isDeviceProfileSupported(DeviceProfiles.PELORA)) return;
-  const database = await pendingDatabase;
-  if (!database) return;
   await changeUsage(database, async (counted) => {
     const puffs = await findPodPuffs(records, optInTime.valueOf(), counted);
     if (puffs.length === 0) return;

@@ -27,7 +27,7 @@ export type PuffRecord = {
   flavourGroup?: number;
 };
 
-export type PuffDelivery = { deviceAddress: string; data?: PuffRecord[]; isHistory?: boolean };
+export type Delivery = { deviceAddress: string; data: readonly PuffRecord[]; isHistory?: boolean };
 
 /**
  * Seconds since the epoch by the device's own clock, 0 while that was never set: the same whenever the puff is

@@ -11,14 +11,13 @@ import { insertNew } from './insertNew';
 import { groupBy, remembering } from './lists';
 import { waitForDeviceThing } from './pairedDevice';
 import { type PuffRecord, puffIdOf } from './puffRecord';
-import { pushRawData } from './uploads';
 import type { RawPuffRecord, UsageDatabase } from './usageCollections';
 import { changeUsage } from './usageDump';
 
 /** Keeps the puffs for the upload of raw data. Completes when they are written. */
 export async function calculateRawData(
   records: readonly PuffRecord[],
-  pendingDatabase: Promise<UsageDatabase | null>,
+  database: UsageDatabase,
   tenant: TenantConfig,
   isForUsageAlerts: boolean,
   isForUsageTracker: boolean,
@@ -29,30 +28,27 @@ export async function calculateRawData(
     UAenabled: Number(isForUsageAlerts),
     UTenabled: Number(isForUsageTracker),
   };
-  const database = await pendingDatabase;
   for (const [deviceAddress, puffs] of groupBy(records, (record) => record.deviceAddress)) {
     const source = await describeSource(deviceAddress, session);
-    if (!database || !source) continue;
+    if (!source) continue;
     await changeUsage(database, async (counted) => {
       await insertNew(database.rawpuffs, puffs, recordBuilder({ ...source, ...shared }, counted));
     });
   }
-  await pushRawData();
 }
 
 /** What all puffs of a device have in common; null while something that the upload needs is unknown. */
 async function describeSource(deviceAddress: string, session: UserSession | null) {
   const [info] = await getDeviceInfo(deviceAddress);
   const thing = (await waitForDeviceThing(deviceAddress))?.deviceThing;
-  const { tenantUserId, user } = session ?? {};
+  const { user } = session ?? {};
   const dateOfBirth = user?.dob || user?.dateOfBirth;
   const board = info?.boardClassification;
-  if (!tenantUserId || !dateOfBirth || !thing?.uuid || !thing.type || board === undefined || board === null) {
+  if (!dateOfBirth || !thing?.uuid || !thing.type || board === undefined || board === null) {
     return null;
   }
   const ageRange = calcAgeRange(dateOfBirth);
   return {
-    userId: tenantUserId,
     deviceId: thing.uuid,
     deviceFamilyName: thing.type,
     firmwareVersion: firmwareVersionOf(info),

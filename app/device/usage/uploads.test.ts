@@ -8,7 +8,7 @@ import { files } from '#platform/files';
 import { plainStore } from '#platform/plainStore';
 import { sdkControl } from '#platform/sdks';
 import { storeControl } from '#platform/storeControl';
-import { decryptFromArchive } from './encryptedExport';
+import { decryptFromArchive } from './archiveTasks';
 import {
   exportDbToIotPlatform,
   pushCalculatedData,
@@ -40,7 +40,6 @@ const choose = (property: string, choice: string) =>
 
 const rawPuff = (number: number, fields: Partial<RawPuffRecord> = {}): RawPuffRecord => ({
   puffId: String(number),
-  userId: 'tenant-7',
   deviceId: 'thing-zarq',
   deviceFamilyName: 'ZARQ_3',
   firmwareVersion: '1.2.3',

@@ -1,5 +1,5 @@
 import { Mutex } from 'async-mutex';
-import { strToU8, zipSync } from 'fflate';
+import { isIn } from '#app/foundation/access';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import {
   getLastPushCalcDataTimestamp,
@@ -13,17 +13,18 @@ import type { ResultPair } from '#app/foundation/resultPair';
 import { isSupportedService } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser } from '#app/foundation/userSession';
-import { sendCalculatedData, sendRawLogRecords, sendRawPuffRecords } from '#app/services/backend/iot';
+import { sendRawLogRecords, sendRawPuffRecords } from '#app/services/backend/iot';
 import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
-import { directories, files } from '#platform/files';
-import { getExportedDb } from './encryptedExport';
+import type { ArchivedName } from './archiveTasks';
 import { hasEventDataConsent } from './eventDataConsent';
-import { importUsageArchive } from './importUsageArchive';
 import { slicesOf } from './lists';
+import { type ArchiveKey, deleteArchive, sendArchive } from './usageArchive';
 import type { RawLogRecord, RawPuffRecord, UsageDatabase, UsageRecords } from './usageCollections';
-import { CurrentDbHolder, deleteArchive, removeDocuments } from './usageDatabase';
-import { changeUsage, dbBaseFileName, documentsOf } from './usageDump';
+import { CurrentDbHolder, forgetRemoved } from './usageDatabase';
+import { changeUsage, documentsOf, savedTogether } from './usageDump';
+import { dbBaseFileName } from './usageFile';
+import { completeHistory, forgetFormerVault, startHistoryAnew } from './usageHistory';
 
 const HOUR_MS = 3_600_000;
 const HOURS_BETWEEN_UPLOADS = 24;
@@ -62,15 +63,23 @@ export function exportDbToIotPlatform(database: UsageDatabase): Promise<boolean>
   return archiveMutex.runExclusive(() => exportArchive(database));
 }
 
-/** For what an upload that began earlier must not undo. */
-export const afterUploads = (work: () => Promise<void>) => archiveMutex.runExclusive(work);
-
-/** What is left on the phone replaces the backend's archive; with nothing left the archive goes. */
+/** After an opt-out: what is left on the phone replaces the backend's archive; with nothing left the archive goes. */
 export const replaceArchive = (database: UsageDatabase) =>
-  afterUploads(async () => {
-    if (!(await importUsageArchive())) throw new Error('The phone does not have the whole history');
-    if (!(await hasCounted(database))) await deleteArchive();
+  archiveMutex.runExclusive(async () => {
+    if (!(await completeHistory())) throw new Error('The phone does not have the whole history');
+    if (!(await hasCounted(database))) await deleteArchive((await archiveKeyOf(database)).tenantUserId);
     else if (!(await exportArchive(database))) throw new Error('The backend did not take the usage archive');
+  });
+
+/** When the user leaves the last tracker: the backend's archive goes first, then everything on the phone. */
+export const clearCalculatedData = () =>
+  archiveMutex.runExclusive(async () => {
+    const [session, error] = await getUser();
+    if (error) throw error;
+    const tenantUserId = String(session?.tenantUserId);
+    await deleteArchive(tenantUserId);
+    await forgetFormerVault({ userId: String(session?.user?.id), tenantUserId });
+    await startHistoryAnew();
   });
 
 async function hasCounted(database: UsageDatabase): Promise<boolean> {
@@ -78,51 +87,38 @@ async function hasCounted(database: UsageDatabase): Promise<boolean> {
   return daily.length + pods.length > 0;
 }
 
-async function exportArchive(database: UsageDatabase): Promise<boolean> {
-  const hasUsage = await isAccepted('OPT_IN_STATS');
-  const hasPods = await isAccepted('OPT_IN_POD_TRACKER');
-  if (!hasUsage && !hasPods) return false;
-  if (!(await hasCounted(database)) || !(await importUsageArchive())) return false;
-
-  const [daily, stats, hourly, pods, exportError] = await getExportedDb(database);
-  if (exportError !== null) throw exportError;
-  const [session, sessionError] = await getUser();
-  if (sessionError) throw sessionError;
-  const { user, tenantUserId } = session ?? {};
-  if (!tenantUserId || database.name !== dbBaseFileName + user?.id) {
+async function archiveKeyOf(database: UsageDatabase): Promise<ArchiveKey> {
+  const [session, error] = await getUser();
+  if (error) throw error;
+  const { user, tenantUserId, plainPin } = session ?? {};
+  const userId = String(user?.id);
+  if (!tenantUserId || !plainPin || database.name !== dbBaseFileName + userId) {
     throw new Error('The usage data is not that of the signed-in user');
   }
-  const members = {
-    ...(hasUsage && {
-      [`${user?.id}_daily.json`]: daily,
-      [`${user?.id}_stats.json`]: stats,
-      [`${user?.id}_hourly.json`]: hourly,
-    }),
-    ...(hasPods && { [`${user?.id}_podtracker.json`]: pods }),
-  };
-  const fileName = `${tenantUserId}.zip`;
-  const path = await writeArchive(fileName, members);
-  const [answer, error] = await sendCalculatedData(fileName, path);
-  await files.remove(path).catch(() => undefined);
-  if (error) throw error;
+  return { userId, tenantUserId, pin: plainPin };
+}
+
+async function exportArchive(database: UsageDatabase): Promise<boolean> {
+  const names: ArchivedName[] = [];
+  if (await isAccepted('OPT_IN_STATS')) names.push('daily', 'stats', 'hourly');
+  if (await isAccepted('OPT_IN_POD_TRACKER')) names.push('podstracker');
+  if (names.length === 0 || !(await hasCounted(database)) || !(await completeHistory())) return false;
+
+  const key = await archiveKeyOf(database);
+  const isTaken = await sendArchive(database, names, key);
   void setLastPushCalcDataTimestamp(String(Date.now()));
-  return !!answer && answer.status >= 200 && answer.status < 300;
+  if (!isTaken) return false;
+  // The next upload tries again.
+  await forgetFormerVault(key).catch(() => undefined);
+  return true;
 }
 
-async function writeArchive(fileName: string, members: Record<string, string>): Promise<string> {
-  const folder = `${directories.temporary}/zip`;
-  await files.makeDirectory(folder);
-  const path = `${folder}/${fileName}`;
-  const contents = Object.entries(members).map(([name, text]) => [name, strToU8(text)]);
-  await files.writeBytes(path, zipSync(Object.fromEntries(contents), { level: 1 }));
-  return path;
-}
-
-/** Whoever asks while a run is under way waits for that run. */
+/** Whoever asks while a run is under way waits for that run. Before the person is in, nothing goes out. */
 function oneAtATime(run: () => Promise<void>): () => Promise<void> {
   let running: Promise<void> | null = null;
   return () => {
-    running ??= run()
+    running ??= isIn()
+      .then((isPersonIn) => (isPersonIn ? run() : undefined))
       // The next trigger tries again; there is nothing that the user could do.
       .catch(() => undefined)
       .finally(() => {
@@ -152,14 +148,18 @@ async function uploadBatches<Name extends 'rawpuffs' | 'rawlogs'>(
 ): Promise<void> {
   const database = await CurrentDbHolder.get();
   if (!database) return;
-  for (const batch of slicesOf(await documentsOf(database, name), BATCH)) {
-    // Somebody else may have signed in meanwhile.
-    if ((await CurrentDbHolder.get()) !== database) return;
-    const answer = await send(batch);
-    if (!answer || answer[1]) continue;
-    await changeUsage(database, () => removeDocuments(database, name, batch.map(keyOf)));
-  }
-  await setMarker(String(Date.now()));
+  const sendAll = async () => {
+    for (const batch of slicesOf(await documentsOf(database, name), BATCH)) {
+      // Somebody else may have signed in meanwhile.
+      if ((await CurrentDbHolder.get()) !== database) return;
+      const answer = await send(batch);
+      if (!answer || answer[1]) continue;
+      await changeUsage(database, () => database[name].bulkRemove(batch.map(keyOf)));
+    }
+    await changeUsage(database, () => forgetRemoved(database, name));
+    await setMarker(String(Date.now()));
+  };
+  await savedTogether(database, sendAll());
 }
 
 const uploadRawPuffs = oneAtATime(async () => {
@@ -172,8 +172,11 @@ const uploadRawPuffs = oneAtATime(async () => {
     UAenabled === undefined && UTenabled === undefined
       ? isTracking
       : UAenabled !== undefined && UTenabled !== undefined && UAenabled + UTenabled > 0;
+  const [session] = await getUser();
+  const userID = session?.tenantUserId;
+  if (!userID) return;
   const send = (batch: readonly RawPuffRecord[]) => {
-    const wanted = batch.filter(isWanted).map(rawPuffUpload);
+    const wanted = batch.filter(isWanted).map((record) => ({ userID, ...rawPuffUpload(record) }));
     return wanted.length > 0 ? sendRawPuffRecords(wanted) : null;
   };
   await uploadBatches('rawpuffs', ({ puffId }) => puffId, send, setLastPushRawDataTimestamp);
@@ -198,7 +201,6 @@ export async function pushRawDataLogs(): Promise<void> {
 }
 
 const rawPuffUpload = (record: RawPuffRecord) => ({
-  userID: record.userId,
   deviceID: record.deviceId,
   deviceFamilyName: record.deviceFamilyName,
   firmwareVersion: record.firmwareVersion,

@@ -1,23 +1,40 @@
 import { parseDeviceTime } from './deviceTime';
 import { insertNew } from './insertNew';
 import { type PuffRecord, puffIdOf } from './puffRecord';
-import type { UsageDatabase } from './usageCollections';
-import { changeUsage } from './usageDump';
+import type { UsageAlertRecord, UsageDatabase } from './usageCollections';
+import { removeDocuments } from './usageDatabase';
+import { changeUsage, documentsOf } from './usageDump';
 
-/** Keeps every puff of a delivery for the daily limit. */
+/** Keeps every puff of today for the daily limit, in place of those of earlier days. */
 export async function calculateUsageAlertsData(
   records: readonly PuffRecord[],
-  pendingDatabase: Promise<UsageDatabase | null>,
+  database: UsageDatabase,
 ): Promise<void> {
-  const database = await pendingDatabase;
-  if (!database || records.length === 0) return;
-  const toAlert = (puff: PuffRecord) => {
+  const today = new Date().setHours(0, 0, 0, 0);
+  const toAlert = (puff: PuffRecord): UsageAlertRecord | null => {
     const time = parseDeviceTime(puff.timestamp);
+    if (time !== null && time < today) return null;
     return {
       puffId: puffIdOf(puff, time),
       deviceAddress: puff.deviceAddress,
       timestamp: time === null ? null : String(Math.floor(time / 1000)),
     };
   };
-  await changeUsage(database, () => insertNew(database.usagealerts, records, toAlert));
+  await changeUsage(database, async () => {
+    await removeEarlierAlerts(database, today);
+    await insertNew(database.usagealerts, records, toAlert);
+  });
+}
+
+/** Part of a change: see `changeUsage`. */
+export async function removeEarlierAlerts(database: UsageDatabase, today: number): Promise<void> {
+  const earlier = (await documentsOf(database, 'usagealerts')).filter(
+    ({ timestamp }) => timestamp !== null && Number(timestamp) * 1000 < today,
+  );
+  if (earlier.length === 0) return;
+  await removeDocuments(
+    database,
+    'usagealerts',
+    earlier.map(({ puffId }) => puffId),
+  );
 }

@@ -33,6 +33,9 @@ export type HourlyRecord = Omit<DailyRecord, 'dayOfWeek'> & {
   averagePowerLevel: number;
 };
 
+/** The ids that a day's hourly records can have. */
+export const hourIdsOf = (dayId: string) => Array.from({ length: 24 }, (_, hour) => `${hour + 1}|${dayId}`);
+
 export type StatsRecord = {
   /** The device's Bluetooth address. */
   serial: string;
@@ -44,7 +47,6 @@ export type StatsRecord = {
 export type RawPuffRecord = {
   /** See `puffIdOf`; older records have the counter alone. */
   puffId: string;
-  userId: string;
   deviceId: string;
   deviceFamilyName: string;
   firmwareVersion: string;
@@ -201,7 +203,6 @@ const rawPuffsSchema: RxJsonSchema<RawPuffRecord> = {
   type: 'object',
   properties: {
     puffId: key(30),
-    userId: text,
     deviceId: text,
     deviceFamilyName: text,
     firmwareVersion: text,

@@ -1,13 +1,15 @@
-import { execFileSync } from 'node:child_process';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { resetUser, setUser } from '#app/foundation/userSession';
 import { directories, files } from '#platform/files';
 import { sdkRecords } from '#platform/sdks';
 import { storeControl } from '#platform/storeControl';
-import { decryptFromArchive, getExportedDb, importCollectionFromFile } from './encryptedExport';
+import { decryptFromArchive } from './archiveTasks';
+import { clearCalculatedData } from './uploads';
 import type { DailyRecord, UsageDatabase } from './usageCollections';
-import { CurrentDbHolder, clearCalculatedData, clearDbCollectionData, closeUsageData } from './usageDatabase';
-import { dbBaseFileName, dbBaseFileNameVersion13, saveDatabase, savedDatabase } from './usageDump';
+import { CurrentDbHolder, clearDbCollectionData, closeUsageData } from './usageDatabase';
+import { saveAnew, saveDatabase, savedDatabase } from './usageDump';
+import { dbBaseFileName, dbBaseFileNameVersion13, journalName } from './usageFile';
+import { closeThePage } from './usageFixture';
 
 const dump = (userId: string) => dbBaseFileName + userId;
 
@@ -71,10 +73,9 @@ test('what was saved is there after a restart, under the keys of the stored form
   expect((await again.daily.findOne('5|3|24|AA:BB').exec())?.total).toBe(5);
 });
 
-test('a long list names once what its documents share, and comes back whole', async () => {
+test('a long list hardly repeats what its documents share, and comes back whole', async () => {
   const puffs = Array.from({ length: 1200 }, (_, index) => ({
     puffId: `${index}|AABB|s6m8ab`,
-    userId: 'tenant-7',
     deviceId: index < 900 ? 'thing-1' : 'thing-2',
     deviceFamilyName: 'ZARQ_3',
     firmwareVersion: '1.2.3',
@@ -90,8 +91,7 @@ test('a long list names once what its documents share, and comes back whole', as
   await database.rawpuffs.bulkInsert(puffs);
   await save(database);
   const text = await files.readText(dump('7'));
-  expect(text.match(/tenant-7/g)).toHaveLength(1);
-  expect(text.match(/"uid":"pod"/g)).toHaveLength(600);
+  expect(text.match(/ZARQ_3/g)?.length).toBeLessThan(10);
 
   await closeUsageData();
   const again = await (await open()).rawpuffs.find().exec();
@@ -193,9 +193,43 @@ test('saves that overlap end with the latest state', async () => {
     void saveDatabase(database);
   }
   await savedDatabase(database);
-  const { collections } = JSON.parse(await files.readText(dump('7')));
-  const daily = collections.find(({ name }: { name: string }) => name === 'daily');
-  expect(daily.docs).toHaveLength(20);
+  await closeThePage();
+  expect(await storedDays(await open())).toHaveLength(20);
+});
+
+test('a save costs what is new, however much there is', async () => {
+  const database = await open();
+  await database.daily.bulkInsert(
+    Array.from({ length: 700 }, (_, index) => ({ ...day(index), id: `${index}|3|24|AA:BB` })),
+  );
+  await save(database);
+  const write = vi.spyOn(files, 'writeText');
+  const append = vi.spyOn(files, 'appendText');
+  for (const number of [1, 2, 3]) {
+    await database.daily.upsert({ ...day(number), total: 9 });
+    await save(database);
+  }
+  const written = [...write.mock.calls, ...append.mock.calls].map(([, text]) => String(text).length);
+  expect(written).toHaveLength(3);
+  expect(Math.max(...written)).toBeLessThan(500);
+});
+
+test('a journal counts for its own dump only, and a line that was cut off for nothing', async () => {
+  const database = await open();
+  await database.daily.bulkInsert([day(1), day(2)]);
+  await save(database);
+  await database.daily.upsert(day(1, 6));
+  await save(database);
+  const journal = await files.readText(journalName(dump('7')));
+  await files.appendText(journalName(dump('7')), '\n{"docs":{"daily":[{"id":"1|3|2');
+  await closeThePage();
+  const again = await open();
+  expect((await again.daily.findOne('1|3|24|AA:BB').exec())?.total).toBe(6);
+  await again.daily.upsert(day(1, 7));
+  await saveAnew(again);
+  await files.writeText(journalName(dump('7')), journal);
+  await closeThePage();
+  expect((await (await open()).daily.findOne('1|3|24|AA:BB').exec())?.total).toBe(7);
 });
 
 test('clearing a collection keeps the live queries on it alive', async () => {
@@ -236,50 +270,6 @@ test('clearing everything needs the backend, and leaves no file behind', async (
   await (await open()).daily.insert(day(2));
   await vi.waitFor(() => expect(seen.slice(-2)).toEqual([0, 1]));
   subscription.unsubscribe();
-});
-
-const openssl = (args: string[], input: string) =>
-  execFileSync('openssl', ['enc', '-aes-256-cbc', '-md', 'md5', '-a', '-A', '-pass', 'pass:4711', ...args], {
-    input,
-    maxBuffer: 2 ** 26,
-    stdio: ['pipe', 'pipe', 'ignore'],
-  }).toString();
-
-function hasOpenssl(): boolean {
-  try {
-    execFileSync('openssl', ['version']);
-    return true;
-  } catch {
-    return false;
-  }
-}
-
-test.runIf(hasOpenssl())('exports open with openssl, and what it encrypts imports', async () => {
-  const database = await open();
-  const days = Array.from({ length: 400 }, (_, index) => ({ ...day(index), id: `${index}|3|24|AA:BB` }));
-  await database.daily.bulkInsert(days);
-  const [daily, , , , error] = await getExportedDb(database);
-  expect(error).toBeNull();
-  const text = openssl(['-d'], daily ?? '');
-  expect(JSON.parse(text)).toMatchObject({ name: 'daily', docs: expect.any(Array) });
-  expect(JSON.parse(text).docs).toHaveLength(400);
-
-  const path = `${directories.temporary}/extracted/7_daily.json`;
-  await files.writeText(path, openssl(['-e'], JSON.stringify({ name: 'daily', docs: [day(9, 3)] })));
-  await importCollectionFromFile(database, path, 'daily');
-  expect(await storedDays(database)).toEqual([9]);
-  expect(await files.exists(path)).toBe(false);
-});
-
-test('an import without a file changes nothing; one that does not open empties the collection', async () => {
-  const database = await open();
-  await database.daily.insert(day(1));
-  await importCollectionFromFile(database, '/nowhere', 'daily');
-  expect(await storedDays(database)).toEqual([1]);
-  await files.writeText('/damaged', 'U2FsdGVkX18=');
-  await importCollectionFromFile(database, '/damaged', 'daily');
-  expect(await storedDays(database)).toEqual([]);
-  expect(await files.exists('/damaged')).toBe(true);
 });
 
 test('a text of the archive opens with its PIN only', () => {

@@ -1,11 +1,12 @@
-import { addRxPlugin, createRxDatabase, type RxCollection } from 'rxdb';
+import { addRxPlugin, createRxDatabase } from 'rxdb';
 import { getRxStorageMemory } from 'rxdb/plugins/storage-memory';
 import { RxDBUpdatePlugin } from 'rxdb/plugins/update';
+import { missingHistory } from '#app/foundation/markers';
 import { getUser } from '#app/foundation/userSession';
-import { resetCalculatedData } from '#app/services/backend/iot';
 import { slicesOf } from './lists';
-import { migrateOldDb } from './loadDump';
+import { loadDatabase } from './loadDump';
 import { takeTurns } from './turns';
+import { removeLocalArchives } from './usageArchive';
 import {
   type UsageCollectionName,
   type UsageDatabase,
@@ -15,13 +16,13 @@ import {
 import {
   changeUsage,
   closeDump,
-  dbBaseFileName,
   documentsOf,
   dropDump,
   removeDumpFiles,
   removeOldDumps,
-  saveNow,
+  saveAnew,
 } from './usageDump';
+import { dbBaseFileName } from './usageFile';
 
 addRxPlugin(RxDBUpdatePlugin);
 
@@ -49,7 +50,9 @@ async function initialize(userId: string): Promise<UsageDatabase | null> {
       eventReduce: true,
     });
     await addCollections(database);
-    await migrateOldDb(database, userId);
+    await removeLocalArchives();
+    // The backend may still have what was lost with a damaged file.
+    if (!(await loadDatabase(database, userId))) await missingHistory.set(userId);
     return database;
   } catch {
     // Without a file that can be read, an empty database would in the end replace it.
@@ -93,7 +96,10 @@ async function open(triesAgain: boolean): Promise<UsageDatabase | null> {
   return open(false);
 }
 
-/** The usage database of the signed-in user. It is opened once and belongs to that user only. */
+/**
+ * The usage database of the signed-in user. It is opened once and belongs to that user only. Its file stays on the
+ * phone for the same user's next login.
+ */
 export const CurrentDbHolder = {
   get: () => open(false),
   /** Tries once more when the last creation failed. */
@@ -101,7 +107,7 @@ export const CurrentDbHolder = {
   reset: () => letGo(closeDump),
 };
 
-/** Empties collections where they are, so that live queries on them go on, and saves once. */
+/** Empties collections where they are, so that live queries on them go on, and takes them out of the file. */
 export async function clearCollections(
   database: UsageDatabase,
   names: readonly UsageCollectionName[],
@@ -109,6 +115,7 @@ export async function clearCollections(
   await changeUsage(database, async () => {
     for (const name of names) await emptyCollection(database, name);
   });
+  await saveAnew(database);
 }
 
 export async function clearDbCollectionData(name: UsageCollectionName): Promise<void> {
@@ -130,46 +137,27 @@ export async function removeDocuments(
   name: UsageCollectionName,
   keys: readonly string[],
 ): Promise<void> {
-  const collection = database[name] as unknown as RxCollection;
   const pause = takeTurns();
   for (const slice of slicesOf(keys, 250)) {
-    await collection.bulkRemove(slice);
-    // Removed documents would otherwise stay in memory.
-    await collection.storageInstance.cleanup(0);
+    await database[name].bulkRemove(slice);
+    await forgetRemoved(database, name);
     await pause();
   }
 }
 
-const GONE = [404, 410];
+/** Removed documents would otherwise stay in memory. */
+export const forgetRemoved = (database: UsageDatabase, name: UsageCollectionName) =>
+  database[name].storageInstance.cleanup(0);
 
-export const isArchiveGone = (status = 0) => GONE.includes(status);
-
-/** Fails unless the backend has no archive of this user any more. */
-export async function deleteArchive(): Promise<void> {
-  const [session, error] = await getUser();
-  if (error) throw error;
-  const [answer, failure] = await resetCalculatedData(`${session?.tenantUserId}.zip`);
-  if (failure) throw failure;
-  const { status } = answer ?? { status: 0 };
-  if ((status < 200 || status >= 300) && !isArchiveGone(status)) {
-    throw new Error(`The backend kept the usage archive (${status})`);
-  }
-}
-
-/**
- * When the user leaves the last tracker: the backend's archive goes first, then everything on the phone. The database
- * stays open, since screens may follow it.
- */
-export async function clearCalculatedData(): Promise<void> {
+/** Everything goes, also from the file. The database stays open, since screens may follow it. */
+export async function clearUsageData(): Promise<void> {
   const database = await CurrentDbHolder.getSync();
-  await deleteArchive();
   if (!database) return removeUsageData();
   await changeUsage(database, async (counted) => {
     for (const name of usageCollectionNames) await emptyCollection(database, name);
     counted.forget();
   });
-  // Nothing is left to be saved, so the file goes too.
-  await saveNow(database);
+  await saveAnew(database);
   const userId = await signedInUserId();
   if (userId) await removeOldDumps(userId).catch(() => undefined);
 }

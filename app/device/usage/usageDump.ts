@@ -1,7 +1,14 @@
 import { Mutex } from 'async-mutex';
-import type { RxCollection } from 'rxdb';
-import { directories, files } from '#platform/files';
-import { type CountedPuffs, createCountedPuffs, type SavedCountedPuffs } from './countedPuffs';
+import type { EventBulk, RxCollection, RxDocumentData, RxStorageChangeEvent } from 'rxdb';
+import { uuid } from '#platform/crypto';
+import { files } from '#platform/files';
+import {
+  type CountedNews,
+  type CountedPuffs,
+  createCountedPuffs,
+  type SavedCountedPuffs,
+} from './countedPuffs';
+import { groupBy, slicesOf } from './lists';
 import { takeTurns } from './turns';
 import {
   type UsageCollectionName,
@@ -9,57 +16,100 @@ import {
   type UsageRecords,
   usageCollectionNames,
 } from './usageCollections';
-
-export const dbBaseFileName = `${directories.temporary}/dozizupuffrecords_15_`;
-export const dbBaseFileNameVersion13 = `${directories.temporary}/dozizupuffrecords_20221223_12_`;
+import {
+  damagedName,
+  dbBaseFileName,
+  dbBaseFileNameVersion13,
+  type JournalEntry,
+  journalName,
+  type SavedFile,
+  type Table,
+  type UsageDocument,
+  waitingName,
+} from './usageFile';
 
 const unfinishedName = (path: string) => `${path}_new`;
-export const damagedName = (path: string) => `${path}_damaged`;
 
 const SLICE = 500;
 const BEFORE_CHANGES = 1;
 const LONGEST_WAIT_MS = 2000;
+/** So many changed documents are a history: a dump of everything is written sooner than they are put together. */
+const HISTORY = 5000;
+const SHORTEST_LONG_JOURNAL = 64_000;
+
+type StorageChange = RxStorageChangeEvent<RxDocumentData<object>>;
+type Bulk = { name: UsageCollectionName; events: readonly StorageChange[] };
+
+/** What the file does not have yet; null for a document that has gone. */
+type Unsaved = { docs: Map<UsageCollectionName, Map<string, object | null>>; counted: CountedNews };
 
 /** What belongs to an open database beside its collections. */
 type Companion = {
-  /** One change at a time, and no dump while a change is half way. */
+  /** One change at a time, and nothing is saved while a change is half way. */
   mutex: Mutex;
   counted: CountedPuffs;
-  isUnsaved: boolean;
+  /** As the storage has told of them. */
+  bulks: Bulk[];
+  unsaved: Unsaved;
+  /** Null until there is a dump that a journal could go on from. */
+  file: SavedFile | null;
+  /** More has changed than a journal can tell, or something is to leave the file for good. */
+  isDumpDue: boolean;
   writing: Promise<void> | null;
   /** Deliveries whose changes are to be written together. */
   underWay: number;
+  /** All that have not ended yet. */
+  deliveries: Set<Promise<unknown>>;
   /** No more changes. */
   isClosed: boolean;
-  /** No more dumps: the file has been or will be deleted. */
+  /** Nothing more is written: the file has been or will be deleted. */
   isDropped: boolean;
+  stopFollowing: () => void;
 };
 
 const companions = new WeakMap<UsageDatabase, Companion>();
 
-function companionOf(database: UsageDatabase): Companion {
-  const known = companions.get(database);
-  if (known) return known;
-  const companion: Companion = {
+const nothing: Unsaved = { docs: new Map(), counted: {} };
+
+/** Follows the database from now on; what it holds already is what the file says. */
+export function followChanges(
+  database: UsageDatabase,
+  file: SavedFile | null,
+  counted: CountedPuffs = createCountedPuffs(),
+): void {
+  const bulks: Bulk[] = [];
+  const followed = usageCollectionNames.map((name) => {
+    const { storageInstance } = database[name] as unknown as RxCollection<object>;
+    return storageInstance
+      .changeStream()
+      .subscribe(({ events }: EventBulk<StorageChange, unknown>) => bulks.push({ name, events }));
+  });
+  companions.set(database, {
     mutex: new Mutex(),
-    counted: createCountedPuffs(),
-    isUnsaved: false,
+    counted,
+    bulks,
+    unsaved: nothing,
+    file,
+    isDumpDue: false,
     writing: null,
     underWay: 0,
+    deliveries: new Set(),
     isClosed: false,
     isDropped: false,
-  };
-  companions.set(database, companion);
+    stopFollowing: () => {
+      for (const subscription of followed) subscription.unsubscribe();
+    },
+  });
+}
+
+function companionOf(database: UsageDatabase): Companion {
+  const companion = companions.get(database);
+  if (!companion) throw new Error('The usage database is not open');
   return companion;
 }
 
-/** Puffs that were counted before the last start. */
-export function restoreCountedPuffs(database: UsageDatabase, saved: SavedCountedPuffs): void {
-  companionOf(database).counted = createCountedPuffs(saved);
-}
-
 /**
- * One change of the database after the other; what a change leaves behind reaches the dump together.
+ * One change of the database after the other; what a change leaves behind reaches the file together.
  * Once the database is closed, changes are dropped.
  */
 export async function changeUsage(
@@ -98,71 +148,156 @@ export function ownFields<Fields extends object>(document: Fields): Fields {
 /** Completes at once: one writer works in the background and ends with the latest state. */
 export async function saveDatabase(database: UsageDatabase): Promise<void> {
   const companion = companionOf(database);
-  companion.isUnsaved = true;
   if (companion.underWay === 0) startWriting(database, companion);
 }
 
-function startWriting(database: UsageDatabase, companion: Companion): void {
-  if (companion.isUnsaved && !companion.isDropped) companion.writing ??= writeDumps(database, companion);
+/** For what has been deleted: it is to be in no file, not even as something that was there. */
+export async function saveAnew(database: UsageDatabase): Promise<void> {
+  companionOf(database).isDumpDue = true;
+  await saveNow(database);
 }
 
-/** Writes once what the work changes, but does not wait for it for ever. Completes when all of it is saved. */
-export async function savedTogether(database: UsageDatabase, work: Promise<unknown>): Promise<void> {
-  const companion = companionOf(database);
-  companion.underWay += 1;
+function startWriting(database: UsageDatabase, companion: Companion): void {
+  if (!companion.isDropped && !isSaved(companion)) companion.writing ??= write(database, companion);
+}
+
+async function withinLimit(work: Promise<unknown>): Promise<void> {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const limit = new Promise((resolve) => {
     timer = setTimeout(resolve, LONGEST_WAIT_MS);
   });
   await Promise.race([work, limit]);
   clearTimeout(timer);
+}
+
+/** Writes once what the work changes, but does not wait for it for ever. Completes when all of it is saved. */
+export async function savedTogether(database: UsageDatabase, work: Promise<unknown>): Promise<void> {
+  const companion = companionOf(database);
+  companion.underWay += 1;
+  companion.deliveries.add(work);
+  await withinLimit(work);
   companion.underWay -= 1;
   startWriting(database, companion);
   await work;
+  companion.deliveries.delete(work);
   await savedDatabase(database);
 }
+
+const isSaved = ({ isDumpDue, bulks, unsaved, counted }: Companion) =>
+  !isDumpDue && bulks.length === 0 && unsaved === nothing && !counted.hasNews();
 
 /** Whether everything that was changed so far stands in the file; waits for the writer. */
 export async function savedDatabase(database: UsageDatabase): Promise<boolean> {
   const companion = companionOf(database);
   await companion.writing;
-  return !companion.isUnsaved;
+  return isSaved(companion);
 }
 
-async function writeDumps(database: UsageDatabase, companion: Companion): Promise<void> {
-  const path = database.name;
-  const unfinished = unfinishedName(path);
+async function write(database: UsageDatabase, companion: Companion): Promise<void> {
   try {
-    while (companion.isUnsaved && !companion.isDropped) {
-      companion.isUnsaved = false;
-      const pause = takeTurns();
-      const usage = await listUsage(database, usageCollectionNames);
-      // A long listing has been a turn of its own.
-      await pause();
-      if (isNothing(usage)) {
-        await files.remove(path);
-      } else {
-        await files.writeText(unfinished, createDump(database, usage));
-        await files.move(unfinished, path);
-      }
+    while (!companion.isDropped && !isSaved(companion)) {
+      if (!(await appendToJournal(database, companion))) await writeDump(database, companion);
     }
   } catch {
     // The phone's storage may be full: the next change tries again.
-    companion.isUnsaved = true;
   } finally {
     companion.writing = null;
+  }
+}
+
+/** Puts together what has changed, the latest state of each document. Only between two changes. */
+function gatherChanges(companion: Companion): void {
+  const { bulks, counted, unsaved } = companion;
+  const news = counted.takeNews();
+  const isHistory = bulks.reduce((sum, { events }) => sum + events.length, 0) > HISTORY;
+  companion.isDumpDue ||= news === null || isHistory;
+  const docs = new Map(unsaved.docs);
+  for (const { name, events } of isHistory ? [] : bulks) {
+    const changed = new Map(docs.get(name));
+    for (const { documentId, operation, documentData } of events) {
+      changed.set(documentId, operation === 'DELETE' ? null : documentData);
+    }
+    docs.set(name, changed);
+  }
+  const all = { ...unsaved.counted };
+  for (const [block, puffs] of Object.entries(news ?? {})) all[block] = [...(all[block] ?? []), ...puffs];
+  companion.unsaved = { docs, counted: all };
+  bulks.length = 0;
+}
+
+function journalEntry({ docs, counted }: Unsaved): JournalEntry {
+  const entry: Required<JournalEntry> = { docs: {}, gone: {}, counted };
+  for (const [name, changed] of docs) {
+    const documents = [...changed.values()].filter((document) => document !== null);
+    entry.docs[name] = documents.map((document) => ownFields(document) as UsageDocument);
+    entry.gone[name] = [...changed.keys()].filter((key) => changed.get(key) === null);
+  }
+  return entry;
+}
+
+/** Writes no more than what is new. False when everything is to be written instead. */
+async function appendToJournal(database: UsageDatabase, companion: Companion): Promise<boolean> {
+  await companion.mutex.runExclusive(() => gatherChanges(companion), BEFORE_CHANGES);
+  const { file, isDumpDue, unsaved } = companion;
+  if (!file || isDumpDue) return false;
+  const text = `\n${JSON.stringify(journalEntry(unsaved))}`;
+  // As long as the dump itself: so a puff costs the same however much there is already.
+  if (file.journalLength + text.length > Math.max(file.length, SHORTEST_LONG_JOURNAL)) return false;
+  const path = journalName(database.name);
+  if (file.journalLength === 0) await files.writeText(path, file.token + text);
+  else await files.appendText(path, text);
+  file.journalLength += text.length;
+  companion.unsaved = nothing;
+  return true;
+}
+
+/** Everything, in place of the dump before and its journal. */
+async function writeDump(database: UsageDatabase, companion: Companion): Promise<void> {
+  const path = database.name;
+  const pause = takeTurns();
+  const usage = await listUsage(database, usageCollectionNames, () => {
+    gatherChanges(companion);
+    companion.isDumpDue = false;
+  });
+  // A long listing has been a turn of its own.
+  await pause();
+  try {
+    if (isNothing(usage)) {
+      await files.remove(path);
+      companion.file = null;
+    } else {
+      const file: SavedFile = { token: uuid(), length: 0, journalLength: 0 };
+      await files.writeText(unfinishedName(path), measured(createDump(database, usage, file.token), file));
+      await files.move(unfinishedName(path), path);
+      companion.file = file;
+    }
+    companion.unsaved = nothing;
+  } catch (error) {
+    companion.isDumpDue = true;
+    throw error;
+  }
+  // From here on it belongs to no dump, and is read by nobody.
+  await files.remove(journalName(path));
+}
+
+async function* measured(pieces: AsyncIterable<string>, file: SavedFile): AsyncGenerator<string> {
+  for await (const piece of pieces) {
+    file.length += piece.length;
+    yield piece;
   }
 }
 
 type ListedUsage = {
   collections: { name: UsageCollectionName; schemaHash: string; docs: readonly object[] }[];
   countedPuffs: SavedCountedPuffs;
+  countedDays: Record<string, number>;
 };
 
 /** All of it from one moment between two changes. The documents never change, so only their listing takes a turn. */
 export async function listUsage(
   database: UsageDatabase,
   names: readonly UsageCollectionName[],
+  beforehand?: () => void,
 ): Promise<ListedUsage> {
   const { mutex, counted } = companionOf(database);
   const list = async (name: UsageCollectionName) => ({
@@ -170,43 +305,59 @@ export async function listUsage(
     schemaHash: await database[name].schema.hash,
     docs: await documentsOf(database, name),
   });
-  return mutex.runExclusive(
-    async () => ({ collections: await Promise.all(names.map(list)), countedPuffs: counted.save() }),
-    BEFORE_CHANGES,
-  );
+  return mutex.runExclusive(async () => {
+    beforehand?.();
+    const collections = await Promise.all(names.map(list));
+    return { collections, countedPuffs: counted.save(), countedDays: counted.days() };
+  }, BEFORE_CHANGES);
 }
 
 const isNothing = ({ collections, countedPuffs }: ListedUsage) =>
   collections.every(({ docs }) => docs.length === 0) && Object.keys(countedPuffs).length === 0;
 
-/** What is the same in all documents: puffs that wait for their upload differ in little but their time. */
-function sharedFields(docs: readonly object[]): object {
-  const [first = {}, ...others] = docs as readonly Record<string, unknown>[];
-  const isShared = ([name, value]: [string, unknown]) => others.every((document) => document[name] === value);
-  return Object.fromEntries(Object.entries(ownFields(first)).filter(isShared));
+/** What is the same in all documents is written once, too: puffs that wait for their upload differ in little. */
+function tableOf([first, ...others]: readonly [UsageDocument, ...UsageDocument[]]): Table {
+  const names = fieldsOf(first);
+  const isShared = (name: string) => others.every((document) => document[name] === first[name]);
+  const shared = names.filter(isShared);
+  const fields = names.filter((name) => !shared.includes(name));
+  return {
+    shared: Object.fromEntries(shared.map((name) => [name, first[name]])),
+    fields,
+    rows: [first, ...others].map((document) => fields.map((name) => document[name])),
+  };
 }
 
-/** The JSON text of everything, piece by piece. A long list names only once what its documents share. */
-async function* createDump(database: UsageDatabase, usage: ListedUsage): AsyncGenerator<string> {
+const isOwnField = (name: string) => !(storageFields as readonly string[]).includes(name);
+const fieldsOf = (document: UsageDocument) =>
+  Object.keys(document).filter((name) => document[name] !== undefined && isOwnField(name));
+
+/** The JSON text of everything, piece by piece. */
+async function* createDump(
+  database: UsageDatabase,
+  { collections, countedPuffs, countedDays }: ListedUsage,
+  token: string,
+): AsyncGenerator<string> {
   const pause = takeTurns();
-  yield `{"name":${JSON.stringify(database.name)},"instanceToken":"${database.token}","collections":[`;
-  for (const [index, { name, schemaHash, docs }] of usage.collections.entries()) {
-    const shared = docs.length > SLICE ? sharedFields(docs) : undefined;
-    await pause();
-    const unwritten = [...storageFields, ...Object.keys(shared ?? {})];
-    // JSON leaves out what is undefined: several times as fast for a long list as taking it away.
-    const leftOut = Object.fromEntries(unwritten.map((field) => [field, undefined]));
-    const forFile = (document: object) => ({ ...document, ...leftOut });
-    const head = JSON.stringify({ name, schemaHash, shared }).slice(0, -1);
-    yield `${index > 0 ? ',' : ''}${head},"docs":[`;
-    for (let start = 0; start < docs.length; start += SLICE) {
-      if (start > 0) yield ',';
-      yield JSON.stringify(docs.slice(start, start + SLICE).map(forFile)).slice(1, -1);
+  yield `{"name":${JSON.stringify(database.name)},"token":"${token}","collections":[`;
+  for (const [index, { name, schemaHash, docs }] of collections.entries()) {
+    yield `${index > 0 ? ',' : ''}${JSON.stringify({ name, schemaHash }).slice(0, -1)},"tables":[`;
+    let isFirst = true;
+    for (const slice of slicesOf(docs as readonly UsageDocument[], SLICE)) {
+      for (const documents of groupBy(slice, (document) => fieldsOf(document).join()).values()) {
+        yield (isFirst ? '' : ',') + JSON.stringify(tableOf(documents));
+        isFirst = false;
+      }
       await pause();
     }
     yield ']}';
   }
-  yield `],"countedPuffs":${JSON.stringify(usage.countedPuffs)}}`;
+  yield '],"countedPuffs":{';
+  for (const [index, [block, puffs]] of Object.entries(countedPuffs).entries()) {
+    yield `${index > 0 ? ',' : ''}${JSON.stringify(block)}:"${puffs}"`;
+    await pause();
+  }
+  yield `},"countedDays":${JSON.stringify(countedDays)}}`;
 }
 
 /** Writes what is not written yet, also while deliveries are under way. */
@@ -216,14 +367,16 @@ export async function saveNow(database: UsageDatabase): Promise<void> {
   await savedDatabase(database);
 }
 
-/** Ends all changes and writes what is not written yet. */
+/** Ends all changes and writes what is not written yet. What a device has just delivered is still counted. */
 export async function closeDump(database: UsageDatabase): Promise<void> {
   const companion = companionOf(database);
+  await withinLimit(Promise.allSettled(companion.deliveries));
   await companion.mutex.runExclusive(async () => {
     companion.isClosed = true;
   });
   await saveNow(database);
   companion.isDropped = true;
+  companion.stopFollowing();
 }
 
 /** Ends all changes and all writing, so that the file can be deleted for good. */
@@ -231,6 +384,7 @@ export async function dropDump(database: UsageDatabase): Promise<void> {
   const companion = companionOf(database);
   companion.isClosed = true;
   companion.isDropped = true;
+  companion.stopFollowing();
   await savedDatabase(database);
 }
 
@@ -244,7 +398,7 @@ export async function removeOldDumps(userId: string): Promise<void> {
 
 export async function removeDumpFiles(userId: string): Promise<void> {
   const path = dbBaseFileName + userId;
-  await files.remove(path);
-  await files.remove(unfinishedName(path));
+  for (const name of [path, unfinishedName(path), journalName(path), waitingName(path)])
+    await files.remove(name);
   await removeOldDumps(userId);
 }

@@ -8,9 +8,11 @@ import type { TenantConfig } from '#app/foundation/tenant';
 import type { Thing } from '#app/foundation/thing';
 import { setUser } from '#app/foundation/userSession';
 import { setThings } from '#app/services/things/thingsIndex';
+import { readStore, requestResult, writeStore } from '#platform/database';
 import { provideDeviceSdk, type VindelSdk } from '#platform/deviceSdk';
 import { formatDeviceTime } from './deviceTime';
 import type { PuffRecord } from './puffRecord';
+import { closeUsageData } from './usageDatabase';
 
 /** A pod device and a device without pods. */
 export const PELORA = 'AA:00:00:00:00:01';
@@ -98,6 +100,19 @@ export async function signInWithDevices(userId = '7'): Promise<void> {
     }),
   };
   provideDeviceSdk(sdk as VindelSdk);
+}
+
+/** Whatever is only in memory is gone; the files stay as they are at this moment. */
+export async function closeThePage(): Promise<void> {
+  const [keys, values] = await readStore('files', (files) =>
+    Promise.all([requestResult(files.getAllKeys()), requestResult(files.getAll())]),
+  );
+  await closeUsageData();
+  await writeStore('files', async (files) => {
+    files.clear();
+    for (const [index, key] of keys.entries()) files.put(values[index], key);
+    await requestResult(files.count());
+  });
 }
 
 export const puff = (count: number, time: number | string, more: Partial<PuffRecord> = {}): PuffRecord => ({

@@ -8,8 +8,7 @@ import { isUnsetClock, parseDeviceTime } from './deviceTime';
 import { groupBy, slicesOf, visitAll } from './lists';
 import type { PuffRecord } from './puffRecord';
 import { takeTurns } from './turns';
-import { pushCalculatedData } from './uploads';
-import type { DailyRecord, HourlyRecord, UsageDatabase } from './usageCollections';
+import { type DailyRecord, type HourlyRecord, hourIdsOf, type UsageDatabase } from './usageCollections';
 import { changeUsage, documentsOf } from './usageDump';
 import { firstDayOfWeek } from './weeks';
 
@@ -27,11 +26,9 @@ type Counts = Pick<DailyRecord, 'low' | 'med' | 'high' | 'total' | 'sessions'>;
 export async function calculateDailyData(
   records: readonly PuffRecord[],
   optInTime: Moment | Date,
-  pendingDatabase: Promise<UsageDatabase | null>,
+  database: UsageDatabase,
   locale: string,
 ): Promise<void> {
-  const database = await pendingDatabase;
-  if (!database) return;
   const optedIn = optInTime.valueOf();
   await changeUsage(database, async (counted) => {
     const delivered = new Map<string, Day>();
@@ -51,7 +48,7 @@ export async function calculateDailyData(
     // A history that was sent again holds nothing new.
     if (delivered.size === 0) return;
     const days = openLedger(await documentsOf(database, 'daily'));
-    const hours = openLedger(await documentsOf(database, 'hourly'));
+    const hours = openLedger(await hoursAround(database, delivered.keys(), days));
     const pause = takeTurns();
     for (const day of delivered.values()) {
       addDay(days, day, locale);
@@ -61,7 +58,16 @@ export async function calculateDailyData(
     await write(database.daily, days.changed);
     await write(database.hourly, hours.changed);
   });
-  void pushCalculatedData();
+}
+
+/** Those of the days that are to be changed and of each device's latest day: years of others are none of its business. */
+async function hoursAround(
+  { hourly }: UsageDatabase,
+  delivered: Iterable<string>,
+  { latest }: Ledger<DailyRecord>,
+): Promise<Readonly<HourlyRecord>[]> {
+  const days = new Set([...delivered, ...[...latest.values()].map(({ id }) => id)]);
+  return hourly.storageInstance.findDocumentsById([...days].flatMap(hourIdsOf), false);
 }
 
 function dayOf(serial: string, time: number): Day {

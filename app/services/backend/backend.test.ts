@@ -121,10 +121,7 @@ test('the usage archive keeps its bytes, and only a lost connection is an error'
   ]);
   expect(server.received[0]).toMatchObject({ method: 'PUT', body: 'archive' });
   server.play = answer(200, 'stored archive');
-  expect(await getCalculatedData('/data', 'b.zip')).toMatchObject([
-    { status: 200, path: '/data/b.zip' },
-    null,
-  ]);
+  expect(await getCalculatedData('b.zip', '/data/b.zip')).toEqual([{ status: 200 }, null]);
   expect(await files.readText('/data/b.zip')).toBe('stored archive');
   server.play = offline;
   expect((await sendCalculatedData('a.zip', '/data/a.zip'))[1]).toBeTruthy();

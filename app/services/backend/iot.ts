@@ -170,11 +170,10 @@ export const sendCalculatedData = (fileName: string, file: string) =>
     transfer.upload(url, file, { method: 'PUT', ...options }),
   );
 
-export const getCalculatedData = (directory: string, fileName: string) =>
-  transferArchive(fileName, { Accept: 'application/zip' }, async (url, options) => {
-    const path = `${directory}/${fileName}`;
-    return { ...(await transfer.download(url, path, options)), path };
-  });
+export const getCalculatedData = (fileName: string, file: string) =>
+  transferArchive(fileName, { Accept: 'application/zip' }, (url, options) =>
+    transfer.download(url, file, options),
+  );
 
 export const resetCalculatedData = (fileName: string) =>
   transferArchive(fileName, {}, (url, options) => exchange({ url, method: 'DELETE', ...options }));

@@ -149,9 +149,8 @@ test('what is aborted while it is being prepared is never sent', async () => {
   expect(server.received).toEqual([]);
 });
 
-test('twenty refusals at once end the session once, and usage data that was not accepted stays', async () => {
+test('twenty refusals at once end the session once, and close the usage data', async () => {
   server.play = refused;
-  const removeUsageData = vi.spyOn(sessionHooks, 'removeUsageData');
   const closeUsageData = vi.spyOn(sessionHooks, 'closeUsageData');
   // The export needs the backend too, and is refused like everyone else.
   const exportUsageData = vi
@@ -164,7 +163,6 @@ test('twenty refusals at once end the session once, and usage data that was not 
   expect(await getUser()).toEqual([null, null]);
   expect(exportUsageData).toHaveBeenCalledTimes(1);
   expect(closeUsageData).toHaveBeenCalledTimes(1);
-  expect(removeUsageData).not.toHaveBeenCalled();
   expect(vi.mocked(pushRootScreen).mock.calls).toEqual([[Screens.Landing, undefined, { fromLogout: true }]]);
 });
 

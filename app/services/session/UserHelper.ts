@@ -14,6 +14,7 @@ import { getUser, resetUser, type UserSession } from '#app/foundation/userSessio
 import { inTime } from '#app/foundation/waits';
 import { getEventsHistory, setDevices } from '#app/services/backend/iot';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
+import { forgetPlaces } from '#app/services/devices/forgetPlaces';
 import { clearQueue } from '#app/services/queue/requestQueue';
 import { getThings, resetThings } from '#app/services/things/thingsIndex';
 import { localNotifications } from '#platform/localNotifications';
@@ -96,6 +97,7 @@ export class UserHelper {
 function forgetUser(): void {
   store.dispatch(thingsActions.clearThings());
   store.dispatch(devicesActions.setDeviceSelected(null));
+  forgetPlaces();
   store.dispatch(eventsActions.setHasNewEvents(false));
   store.dispatch(notificationsActions.clear());
   localNotifications.cancelAll();
@@ -105,10 +107,10 @@ function forgetUser(): void {
   if (usualSkin) store.dispatch(themeActions.setCurrentTheme(usualSkin));
 }
 
-/** The phone's copy goes only when the backend has one. */
+/** The phone keeps its copy, so that an app closed at any moment of the logout has lost nothing. */
 async function releaseUsageData(): Promise<void> {
-  const isAccepted = await inTime(sessionHooks.exportUsageData(), EXPORT_LIMIT_MS).catch(() => false);
-  await settled(isAccepted ? sessionHooks.removeUsageData() : sessionHooks.closeUsageData());
+  await settled(inTime(sessionHooks.exportUsageData(), EXPORT_LIMIT_MS));
+  await settled(sessionHooks.closeUsageData());
 }
 
 /** A step that fails must not keep the rest of the session alive. */

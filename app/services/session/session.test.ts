@@ -255,13 +255,10 @@ test('a marketing service that says nothing holds nobody in the session', async 
   vi.restoreAllMocks();
 });
 
-test.each([
-  { isAccepted: true, called: 'removeUsageData', spared: 'closeUsageData' },
-  { isAccepted: false, called: 'closeUsageData', spared: 'removeUsageData' },
-] as const)('a logout whose archive is accepted: $isAccepted', async ({ isAccepted, called, spared }) => {
-  const hooks = { [called]: vi.spyOn(sessionHooks, called), [spared]: vi.spyOn(sessionHooks, spared) };
+test('a logout leaves nothing of the person in the session, whatever fails on the way', async () => {
+  const closeUsageData = vi.spyOn(sessionHooks, 'closeUsageData');
+  vi.spyOn(sessionHooks, 'exportUsageData').mockRejectedValue(new Error('offline'));
   const stopDevices = vi.spyOn(sessionHooks, 'stopDevices').mockRejectedValue(new Error('no radio'));
-  vi.spyOn(sessionHooks, 'exportUsageData').mockResolvedValue(isAccepted);
   store.dispatch(
     appActions.setDeviceInfo({
       uniqueId: 'phone-1',
@@ -278,8 +275,7 @@ test.each([
   // Two screens may ask at the same moment.
   await Promise.all([new UserHelper().logout(), new UserHelper().logout()]);
 
-  expect(hooks[called]).toHaveBeenCalledTimes(1);
-  expect(hooks[spared]).not.toHaveBeenCalled();
+  expect(closeUsageData).toHaveBeenCalledTimes(1);
   expect(stopDevices).toHaveBeenCalledTimes(1);
   expect(await getUser()).toEqual([null, null]);
   expect(await getThings()).toEqual([null, null]);

@@ -1,9 +1,7 @@
 /** What a logout needs of the rooms above; filled in at start-up. */
 export type SessionHooks = {
-  /** Uploads the usage archive; true only when the backend has accepted it. */
-  exportUsageData(): Promise<boolean>;
-  /** Removes the usage database and its file. */
-  removeUsageData(): Promise<unknown>;
+  /** Uploads the usage archive. */
+  exportUsageData(): Promise<unknown>;
   /** Lets go of the usage database and leaves its file for the same user's next login. */
   closeUsageData(): Promise<unknown>;
   /** Stops the background job that notes where the devices were seen. */
@@ -13,8 +11,7 @@ export type SessionHooks = {
 };
 
 export const sessionHooks: SessionHooks = {
-  exportUsageData: async () => false,
-  removeUsageData: async () => {},
+  exportUsageData: async () => {},
   closeUsageData: async () => {},
   stopPositionJob: async () => {},
   stopDevices: async () => {},

@@ -4,14 +4,21 @@ import { isJSON } from '#app/foundation/text';
 import type { ThingCommand } from '#app/foundation/thing';
 import { getThing } from '#app/services/backend/iot';
 import { loadQueue } from '#app/services/queue/queueStorage';
+import { forgetChoice } from './choiceTimes';
 
 /** The thing as the user has left it: a change that is still on its way is newer than the backend's answer. */
 export async function getThingAsChanged(vendor: string, uuids: string): ReturnType<typeof getThing> {
   const before = await waitingCommands();
+  const began = Date.now();
   const [answer, error] = await getThing(vendor, uuids);
   if (!answer?.data) return [answer, error];
   // One that has arrived meanwhile may have come too late for this answer.
   const commands = [...before, ...(await waitingCommands())];
+  const isWaiting = (uuid: string, type: string) =>
+    commands.some((command) => command.uuid === uuid && command.property_type === type);
+  for (const { uuid, properties = [] } of answer.data) {
+    for (const { type } of properties) if (!isWaiting(uuid, type)) forgetChoice(uuid, type, began);
+  }
   const changed = commands.reduce(
     (state, { uuid, property_type, property_data }) =>
       things(state, thingsActions.setProperty(uuid, property_type, property_data)),

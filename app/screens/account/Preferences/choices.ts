@@ -12,6 +12,7 @@ import { isSupportedService } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
 import { setUserSettings } from '#app/services/backend/iot';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
+import { forgetPlaces } from '#app/services/devices/forgetPlaces';
 import { RulesHelper } from '#app/services/rules/RulesHelper';
 import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
@@ -46,6 +47,7 @@ const followUps: Record<Feature, (isOn: boolean) => Promise<void>> = {
   async finder(isOn) {
     await (isOn ? RozaDeVazaJob.start() : RozaDeVazaJob.stop());
     if (isOn) void endFinderTip();
+    else forgetPlaces();
   },
 
   async usage(isOn) {

@@ -1,4 +1,5 @@
 import moment, { type Moment } from 'moment';
+import { removeEarlierAlerts } from '#app/device/usage/usageAlerts';
 import type {
   UsageAlertRecord,
   UsageCollectionName,
@@ -33,12 +34,8 @@ async function remove(
 /** Only today counts for a daily limit. */
 export async function pruneAlertRecords(now: Moment = moment()): Promise<void> {
   const database = await CurrentDbHolder.get();
-  if (!database) return;
-  const today = now.clone().startOf('day').unix();
-  const old = (await documentsOf(database, 'usagealerts')).filter(
-    ({ timestamp }) => timestamp !== null && Number(timestamp) < today,
-  );
-  await remove(database, 'usagealerts', old);
+  const today = now.clone().startOf('day').valueOf();
+  if (database) await changeUsage(database, () => removeEarlierAlerts(database, today));
 }
 
 /** Removes a device's puffs that were kept for its limit alone. */

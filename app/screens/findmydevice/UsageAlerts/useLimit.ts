@@ -1,6 +1,9 @@
 import moment from 'moment';
-import { useEffect, useState, useSyncExternalStore } from 'react';
-import { statsDay } from '#app/screens/tracking/figures/averages';
+import { useEffect, useMemo, useState, useSyncExternalStore } from 'react';
+import type { DailyRecord } from '#app/device/usage/usageCollections';
+import { useAppSelector } from '#app/foundation/store/store';
+import { selectStatsOptIn } from '#app/screens/tracking/figures/activation';
+import { averagesByDevice } from '#app/screens/tracking/figures/averages';
 import { followUsage } from '#app/screens/tracking/figures/followUsage';
 import { useToday } from '#app/screens/tracking/UsageTracker/useNextDay';
 import { pruneAlertRecords, puffTimesOf } from './alertRecords';
@@ -28,17 +31,15 @@ export function useTodaysPuffs(address: string, isCounted: boolean): readonly nu
   return times;
 }
 
-/** Puffs on an average day, once the usage tracker has worked them out. */
+/** Puffs on an average day before today, once the usage tracker has counted one. */
 export function useAveragePuffs(address: string): number | null {
-  const [average, setAverage] = useState<number | null>(null);
-  useEffect(
-    () =>
-      followUsage('stats', (records) => {
-        const today = statsDay(moment());
-        const own = records.find(({ serial, lastUpdated }) => serial === address && lastUpdated === today);
-        setAverage(own?.dailyAvg ?? null);
-      }),
-    [address],
+  const [records, setRecords] = useState<readonly DailyRecord[]>([]);
+  const optIn = useAppSelector(selectStatsOptIn);
+  const today = useToday();
+  useEffect(() => followUsage('daily', setRecords), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each day has its own average.
+  return useMemo(
+    () => averagesByDevice({ records, optIn, now: moment() }).get(address)?.avgPuffs ?? null,
+    [records, optIn, address, today],
   );
-  return average;
 }

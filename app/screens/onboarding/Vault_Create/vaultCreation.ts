@@ -1,10 +1,12 @@
 import { type AppConfig, getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { CustomerProperties } from '#app/foundation/customerProperties';
+import { missingHistory, setLastPushCalcDataTimestamp } from '#app/foundation/markers';
 import { encryptWithPassphrase } from '#app/foundation/passphraseCipher';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
 import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
+import { deriveTenantUserId } from '#app/foundation/tenantUserId';
 import { ThingValues } from '#app/foundation/thingValues';
 import {
   getUser,
@@ -13,6 +15,7 @@ import {
   type UserRecord,
   type UserSession,
 } from '#app/foundation/userSession';
+import { formerVaults } from '#app/foundation/vaultRecord';
 import { inTime } from '#app/foundation/waits';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { getUserInfo, updateUser } from '#app/services/backend/account';
@@ -34,7 +37,7 @@ import {
   watchSession,
 } from '../vault/openSession';
 import { savePinAttempts } from '../vault/pinAttempts';
-import { deriveTenantUserId, securityPassphrase, type VaultAnswer } from '../vault/secrets';
+import { securityPassphrase, type VaultAnswer } from '../vault/secrets';
 import type { UsageSide } from '../vault/usageSide';
 
 /** A first vault has neither; whoever has answered the security question brings the id of the present vault. */
@@ -90,6 +93,7 @@ export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad,
     if (!userId) throw new Error('Nobody is signed in.');
     const id = deriveTenantUserId(userId, pin);
     const encryptedPin = await encryptWithPassphrase(pin, securityPassphrase(answer));
+    if (tenantUserId) await expectHistory(String(userId), tenantUserId);
     // From the first write on, an earlier PIN may fit no vault any more.
     await keep({ plainPin: null, tenantUserId: null });
     try {
@@ -135,7 +139,7 @@ export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad,
 
   /** None of this is waited for: the next start and the next upload make up for what fails. */
   async function keepUsage(): Promise<void> {
-    usage.sendUsageData().catch(() => undefined);
+    usage.restoreUsageData().catch(() => undefined);
     usage.connectDevices().catch(() => undefined);
     if (await isFinderAccepted()) usage.startPositionJob().catch(() => undefined);
   }
@@ -159,6 +163,17 @@ export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad,
       return fail(error);
     }
   };
+}
+
+/** So that the archive is due at once. */
+const LONG_AGO = '1';
+
+/** Told first, since the app may be closed before the history is back. The oldest id is the one that has it. */
+async function expectHistory(userId: string, tenantUserId: string): Promise<void> {
+  demand(await missingHistory.set(userId));
+  const former = demand(await formerVaults.get());
+  if (!former?.[userId]) demand(await formerVaults.set({ [userId]: tenantUserId }));
+  demand(await setLastPushCalcDataTimestamp(LONG_AGO));
 }
 
 type KeepInSession = (fields: Partial<UserSession>) => Promise<void>;

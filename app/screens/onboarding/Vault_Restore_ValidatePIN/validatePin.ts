@@ -1,6 +1,7 @@
 import { getAppConfig } from '#app/foundation/appConfig';
 import { missingHistory } from '#app/foundation/markers';
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
+import { deriveTenantUserId } from '#app/foundation/tenantUserId';
 import { getUser, setUser } from '#app/foundation/userSession';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { setUserSettings } from '#app/services/backend/iot';
@@ -8,7 +9,6 @@ import { pinValidate } from '#app/services/backend/vault';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { exportBranchIoData } from '#app/services/deepLinks';
 import { savePinAttempts } from '../vault/pinAttempts';
-import { deriveTenantUserId } from '../vault/secrets';
 
 type PinVerdict = { isRight: boolean; attemptsLeft: number };
 

@@ -1,13 +1,18 @@
 // @vitest-environment node
-import { strToU8, unzipSync, zipSync } from 'fflate';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { importUsageArchive } from '#app/device/usage/importUsageArchive';
 import { exportDbToIotPlatform } from '#app/device/usage/uploads';
-import { CurrentDbHolder, clearCollections, closeUsageData } from '#app/device/usage/usageDatabase';
+import {
+  CurrentDbHolder,
+  clearCollections,
+  closeUsageData,
+  removeUsageData,
+} from '#app/device/usage/usageDatabase';
+import { completeHistory } from '#app/device/usage/usageHistory';
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { devicesActions, thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
+import { deriveTenantUserId } from '#app/foundation/tenantUserId';
 import { getUser, resetUser, setUser } from '#app/foundation/userSession';
 import { login } from '#app/services/backend/account';
 import { abortRequest } from '#app/services/backend/requests';
@@ -17,7 +22,6 @@ import { configureNetworkInterceptors } from '#app/services/http/configureNetwor
 import { clearQueue } from '#app/services/queue/requestQueue';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { getThings } from '#app/services/things/thingsIndex';
-import { files } from '#platform/files';
 import { Navigation } from '#platform/navigation';
 import { buildSettings } from '#platform/settings';
 import { storeControl } from '#platform/storeControl';
@@ -27,7 +31,8 @@ import { vaultCreation } from '../Vault_Create/vaultCreation';
 import { restoreSession } from '../Vault_Restore_ValidatePIN/restoreSession';
 import { validatePin } from '../Vault_Restore_ValidatePIN/validatePin';
 import { readPinAttempts } from './pinAttempts';
-import { deriveTenantUserId, isStrongEnough, securityPassphrase } from './secrets';
+import { isStrongEnough, securityPassphrase } from './secrets';
+import { usageSide } from './usageSide';
 
 vi.setConfig({ testTimeout: 30_000, hookTimeout: 30_000 });
 vi.mock('#app/foundation/navigationOperations', () => ({ pushRootScreen: vi.fn() }));
@@ -45,7 +50,6 @@ const accountOf = ({ email }: { email: string }) => {
 
 const usageSpies = () => ({
   clearUsageData: vi.fn(async () => {}),
-  sendUsageData: vi.fn(async () => {}),
   restoreUsageData: vi.fn(async () => {}),
   connectDevices: vi.fn(async () => {}),
   startPositionJob: vi.fn(async () => {}),
@@ -116,7 +120,7 @@ test.each([
   const { id, vault } = accountOf(anna);
   expect(vault?.tenantUserId).toBe(deriveTenantUserId(id, '6666'));
   expect((await getUser())[0]?.plainPin).toBe('6666');
-  expect(usage.sendUsageData).toHaveBeenCalledTimes(1);
+  expect(usage.restoreUsageData).toHaveBeenCalledTimes(1);
   expect(usage.connectDevices).toHaveBeenCalledTimes(1);
   expect(usage.clearUsageData).not.toHaveBeenCalled();
   expect((await getAppConfig())[0]?.devices).toHaveLength(1);
@@ -210,7 +214,7 @@ test('an opened vault brings back things, devices and history', async () => {
   await clearCollections(database, ['daily']);
   await validatePin(anna.pin, 3);
   store.dispatch(thingsActions.clearThings());
-  const usage = { ...usageSpies(), restoreUsageData: async () => void (await importUsageArchive()) };
+  const usage = { ...usageSpies(), restoreUsageData: async () => void (await completeHistory()) };
   backend.faults.add({ path: '/v1.0/groups', status: 503, times: 1 });
   await restoreSession(usage);
 
@@ -243,25 +247,18 @@ test('an app closed right after the PIN was accepted finds group and things at i
   expect(store.getState().things.things).toHaveLength(1);
 });
 
-test('only the known members of an archive reach the phone', async () => {
-  const database = await saveHistory();
-  const account = accountOf(anna);
-  const name = `${account.vault?.tenantUserId}.zip`;
-  const url = `${backend.url}/v1.0/usage-tracker/calculated-data/${name}`;
-  const headers = { Authorization: String((await getUser())[0]?.token) };
-  const members = unzipSync(new Uint8Array(await (await fetch(url, { headers })).arrayBuffer()));
-  const body = zipSync({ ...members, '../files/evil.json': strToU8('{}'), 'other.json': strToU8('{}') });
-  expect((await fetch(url, { method: 'PUT', headers, body })).status).toBe(200);
-
-  await clearCollections(database, ['daily']);
-  await validatePin(anna.pin, 3);
-  const write = vi.spyOn(files, 'writeBytes');
-  await importUsageArchive();
-  const written = write.mock.calls.map(([path]) => path);
-  expect(written).toHaveLength(3);
-  expect(written.every((path) => path.includes(`/extracted/${account.id}_`))).toBe(true);
-  expect(await database.daily.find().exec()).toHaveLength(1);
-  vi.restoreAllMocks();
+test('a PIN that was forgotten takes no history with it, on a new phone either', async () => {
+  await saveHistory();
+  await removeUsageData();
+  await signIn(anna);
+  const create = vaultCreation({ tenantUserId: accountOf(anna).vault?.tenantUserId }, usageSide);
+  expect(await create({ pin: '2468', ...answer })).toEqual([true, null]);
+  const { vault } = accountOf(anna);
+  await vi.waitFor(() =>
+    expect(Object.keys(accountOf(anna).archives)).toEqual([`${vault?.tenantUserId}.zip`]),
+  );
+  const { daily } = await openUsageData();
+  expect((await daily.find().exec()).map(({ total }) => total)).toEqual([20]);
 });
 
 test('a phone that could not fetch the history does not replace it by its own few days', async () => {
@@ -270,7 +267,7 @@ test('a phone that could not fetch the history does not replace it by its own fe
   await validatePin(anna.pin, 3);
   const fault = { path: '/v1.0/usage-tracker/calculated-data/*', method: 'GET', status: 500 };
   const id = backend.faults.add(fault);
-  await restoreSession({ ...usageSpies(), restoreUsageData: async () => void (await importUsageArchive()) });
+  await restoreSession({ ...usageSpies(), restoreUsageData: async () => void (await completeHistory()) });
   await database.daily.insert(day(2, 5));
   expect(await exportDbToIotPlatform(database)).toBe(false);
 

@@ -9,82 +9,37 @@ import { sumOf } from './usageFigures';
 export type Averages = { avgPuffs: number; avgDailySessions: number };
 
 type AverageRequest = {
-  /** Null for all devices. */
-  address: string | null;
   /** All there are, of every device and day. */
   records: readonly DailyRecord[];
   optIn: ThingProperty | undefined;
   now: Moment;
-  /** Earlier days have come in since the last request, so today's stored averages no longer hold. */
-  isHistoryNew?: boolean;
 };
 
-/** A change has the whole database written, which would slow the screen down while it opens. */
-const STORE_AFTER_MS = 1000;
-
-/** The day as stored averages name it, in one form whatever the user's language. */
-export const statsDay = (date: Moment) => moment(date).locale('en').format('L');
-
-/** A day in progress would pull the average down. */
-function beforeToday({ records, address, now }: AverageRequest) {
+/** The averages of each device that was used before today: a day in progress would pull them down. */
+export function averagesByDevice({ records, optIn, now }: AverageRequest): Map<string, Averages> {
+  const averages = new Map<string, Averages>();
+  if (!optIn) return averages;
   const today = keyOfDate(now);
-  return records.filter(
-    (record) => keyOfRecord(record) !== today && (address === null || record.serial === address),
-  );
-}
-
-/** Averages of all days but today. They are worked out once a day and stored, since alerts and uploads read them. */
-export async function queryDailyAllTimeAvg(
-  database: UsageDatabase,
-  request: AverageRequest,
-): Promise<Averages | null> {
-  const { address, now, isHistoryNew } = request;
-  if (isHistoryNew)
-    return calculateDailyStatistics(database, request, beforeToday({ ...request, address: null }));
-  const earlier = beforeToday(request);
-  const expected = new Set(address === null ? earlier.map(({ serial }) => serial) : [address]);
-  const stored = (await documentsOf(database, 'stats')).filter(
-    ({ serial, lastUpdated }) => lastUpdated === statsDay(now) && (address === null || serial === address),
-  );
-  const known = new Set(stored.map(({ serial }) => serial));
-  const isComplete = [...expected].every((serial) => known.has(serial));
-  if (isComplete) return together(stored);
-  return calculateDailyStatistics(database, request, earlier);
-}
-
-const together = (stats: readonly StatsRecord[]): Averages => ({
-  avgPuffs: stats.reduce((sum, { dailyAvg }) => sum + (dailyAvg ?? 0), 0),
-  avgDailySessions: stats.reduce((sum, { dailySessAvg }) => sum + (dailySessAvg ?? 0), 0),
-});
-
-async function calculateDailyStatistics(
-  database: UsageDatabase,
-  { address, records, optIn, now }: AverageRequest,
-  earlier: readonly DailyRecord[],
-): Promise<Averages | null> {
-  if (!optIn) return null;
+  const earlier = records.filter((record) => keyOfRecord(record) !== today);
   const days = countedDays(optIn, records, now);
   const average = (sum: number) => (days > 0 ? Math.round(sum / days) : 0);
-  const stats = [...new Set(earlier.map(({ serial }) => serial))].map((serial) => {
+  for (const serial of new Set(earlier.map((record) => record.serial))) {
     const ofDevice = earlier.filter((record) => record.serial === serial);
-    return {
-      serial,
-      dailyAvg: average(sumOf(ofDevice, 'total')),
-      dailySessAvg: average(sumOf(ofDevice, 'sessions')),
-      lastUpdated: statsDay(now),
-    };
-  });
-  if (stats.length > 0) setTimeout(() => store(database, stats), STORE_AFTER_MS);
-  return together(stats.filter(({ serial }) => address === null || serial === address));
+    averages.set(serial, {
+      avgPuffs: average(sumOf(ofDevice, 'total')),
+      avgDailySessions: average(sumOf(ofDevice, 'sessions')),
+    });
+  }
+  return averages;
 }
 
-/** They can be worked out again, so nobody waits for them or hears of a failure. */
-function store(database: UsageDatabase, stats: StatsRecord[]) {
-  changeUsage(database, async () => {
-    // The user may have had everything deleted since.
-    const days = await documentsOf(database, 'daily');
-    if (days.length > 0) await database.stats.bulkUpsert(stats);
-  }).catch(() => undefined);
+/** Those of one device, or of all of them together. */
+export function averagesOf(averages: ReadonlyMap<string, Averages>, address: string | null): Averages {
+  const chosen = [...averages].filter(([serial]) => address === null || serial === address);
+  return {
+    avgPuffs: chosen.reduce((sum, [, { avgPuffs }]) => sum + avgPuffs, 0),
+    avgDailySessions: chosen.reduce((sum, [, { avgDailySessions }]) => sum + avgDailySessions, 0),
+  };
 }
 
 /** Whole days since the counting began, without today. */
@@ -93,4 +48,28 @@ function countedDays(optIn: ThingProperty, records: readonly DailyRecord[], now:
   if (!agreed) return 1;
   const start = moment.min(agreed, getOldestPuffTime(records, now));
   return now.clone().startOf('day').diff(start.startOf('day'), 'days');
+}
+
+/** For the archive alone: here they are worked out from the days, which may still come in. */
+export async function storeAverages(
+  database: UsageDatabase,
+  averages: ReadonlyMap<string, Averages>,
+  now: Moment,
+): Promise<void> {
+  const stats: StatsRecord[] = [...averages].map(([serial, { avgPuffs, avgDailySessions }]) => ({
+    serial,
+    dailyAvg: avgPuffs,
+    dailySessAvg: avgDailySessions,
+    lastUpdated: moment(now).locale('en').format('L'),
+  }));
+  await changeUsage(database, async () => {
+    const stored = new Map((await documentsOf(database, 'stats')).map((each) => [each.serial, each]));
+    const isNew = (each: StatsRecord) => {
+      const known = stored.get(each.serial);
+      return known?.dailyAvg !== each.dailyAvg || known.lastUpdated !== each.lastUpdated;
+    };
+    // The user may have had everything deleted since.
+    const days = await documentsOf(database, 'daily');
+    if (days.length > 0) await database.stats.bulkUpsert(stats.filter(isNew));
+  });
 }

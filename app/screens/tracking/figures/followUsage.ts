@@ -1,4 +1,9 @@
-import type { UsageCollectionName, UsageDatabase, UsageRecords } from '#app/device/usage/usageCollections';
+import {
+  hourIdsOf,
+  type UsageCollectionName,
+  type UsageDatabase,
+  type UsageRecords,
+} from '#app/device/usage/usageCollections';
 import { CurrentDbHolder } from '#app/device/usage/usageDatabase';
 import { documentsOf } from '#app/device/usage/usageDump';
 
@@ -53,7 +58,7 @@ export function followHours(
   dayIds: readonly string[],
   onRecords: (records: readonly Readonly<UsageRecords['hourly']>[]) => void,
 ): () => void {
-  const ids = dayIds.flatMap((dayId) => Array.from({ length: 24 }, (_, hour) => `${hour + 1}|${dayId}`));
+  const ids = dayIds.flatMap(hourIdsOf);
   return followUsage('hourly', onRecords, ({ hourly }) =>
     hourly.storageInstance.findDocumentsById(ids, false),
   );

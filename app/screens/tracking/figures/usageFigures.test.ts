@@ -7,7 +7,7 @@ import { documentsOf } from '#app/device/usage/usageDump';
 import { OPT_IN, PELORA, puff, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
 import { storeControl } from '#platform/storeControl';
 import { getFirstDayOfActivation } from './activation';
-import { queryDailyAllTimeAvg, statsDay } from './averages';
+import { averagesByDevice, averagesOf, storeAverages } from './averages';
 import { followHours } from './followUsage';
 import {
   formatDailyResults,
@@ -200,8 +200,8 @@ describe.each(['Europe/Berlin', 'America/Toronto', 'Pacific/Auckland'])('in %s',
         const earlier = puffs.filter((one) => one.device === device && clock(one.time).date !== today);
         return Math.round(earlier.length / counted);
       };
-      const found = await queryDailyAllTimeAvg(database, { address, records, optIn, now: moment() });
-      expect(found?.avgPuffs).toBe(address === null ? sum(devices.map(average)) : average(address));
+      const found = averagesOf(averagesByDevice({ records, optIn, now: moment() }), address);
+      expect(found.avgPuffs).toBe(address === null ? sum(devices.map(average)) : average(address));
     }
   });
 });
@@ -228,35 +228,35 @@ describe('averages', () => {
     lastPuffTimestamp: now.valueOf(),
   });
   const records = [record(PELORA, 28, 200, 25), record(ZARQ, 29, 300, 30)];
-  const request = { address: null, records, optIn: tenDaysAgo, now };
+  const request = { records, optIn: tenDaysAgo, now };
 
-  test('one device’s stored average is not taken for everybody’s', async () => {
-    const database = await openDatabase();
-    await database.daily.bulkInsert(records);
-    const one = await queryDailyAllTimeAvg(database, { ...request, address: PELORA });
-    expect(one).toEqual({ avgPuffs: 20, avgDailySessions: 3 });
-    await vi.waitFor(async () => expect(await documentsOf(database, 'stats')).toHaveLength(1), 10_000);
-    expect(await queryDailyAllTimeAvg(database, request)).toEqual({ avgPuffs: 50, avgDailySessions: 6 });
-  });
-
-  test('today’s stored averages hold until earlier days come in', async () => {
-    const database = await openDatabase();
-    const lastUpdated = statsDay(now);
-    await database.stats.bulkInsert([
-      { serial: PELORA, dailyAvg: 7, dailySessAvg: 1, lastUpdated },
-      { serial: ZARQ, dailyAvg: 8, dailySessAvg: 1, lastUpdated },
-    ]);
-    expect((await queryDailyAllTimeAvg(database, request))?.avgPuffs).toBe(15);
-    const renewed = await queryDailyAllTimeAvg(database, { ...request, isHistoryNew: true });
-    expect(renewed?.avgPuffs).toBe(50);
-  });
-
-  test('nothing is worked out without an answer to the opt-in, nor on the first day', async () => {
-    const database = await openDatabase();
-    expect(await queryDailyAllTimeAvg(database, { ...request, optIn: undefined })).toBeNull();
+  test('follow the earlier days, whenever these come in', () => {
+    const of = (known: typeof records, address: string | null) =>
+      averagesOf(averagesByDevice({ ...request, records: known }), address);
+    expect(of(records, PELORA)).toEqual({ avgPuffs: 20, avgDailySessions: 3 });
+    expect(of(records, null)).toEqual({ avgPuffs: 50, avgDailySessions: 6 });
+    expect(of([...records, record(PELORA, 27, 100)], PELORA)).toMatchObject({ avgPuffs: 30 });
+    expect(averagesByDevice({ ...request, optIn: undefined }).size).toBe(0);
     const today = { ...optIn, last_update: now.clone().utc().format('YYYY-MM-DDTHH:mm:ss') };
-    const first = await queryDailyAllTimeAvg(database, { ...request, optIn: today });
-    expect(first).toEqual({ avgPuffs: 0, avgDailySessions: 0 });
+    const started = { ...record(PELORA, now.date(), 70), month: now.month() + 1 };
+    expect(averagesByDevice({ records: [started], optIn: today, now }).size).toBe(0);
+  });
+
+  test('are stored for the archive, but not after everything was deleted', async () => {
+    const database = await openDatabase();
+    await storeAverages(database, averagesByDevice(request), now);
+    expect(await documentsOf(database, 'stats')).toEqual([]);
+    await database.daily.bulkInsert(records);
+    await storeAverages(database, averagesByDevice(request), now);
+    expect(await documentsOf(database, 'stats')).toEqual([
+      expect.objectContaining({
+        serial: PELORA,
+        dailyAvg: 20,
+        dailySessAvg: 3,
+        lastUpdated: now.format('MM/DD/YYYY'),
+      }),
+      expect.objectContaining({ serial: ZARQ, dailyAvg: 30 }),
+    ]);
   });
 });
 

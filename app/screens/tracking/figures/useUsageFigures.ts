@@ -1,10 +1,10 @@
 import moment, { type Moment } from 'moment';
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import type { DailyRecord, HourlyRecord } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder } from '#app/device/usage/usageDatabase';
 import { useAppSelector } from '#app/foundation/store/store';
 import { getFirstDayOfActivation, selectStatsOptIn } from './activation';
-import { type Averages, queryDailyAllTimeAvg } from './averages';
+import { type Averages, averagesByDevice, averagesOf, storeAverages } from './averages';
 import { isSameDay, keyOfDate, keyOfRecord } from './calendar';
 import { followHours, followUsage } from './followUsage';
 import {
@@ -17,6 +17,9 @@ import {
 } from './usageFigures';
 
 type Chosen = { address: string | null; date: Moment; locale: string };
+
+/** Nobody waits for it, and the screen is still opening. */
+const STORE_AFTER_MS = 1000;
 
 const noRecords: readonly DailyRecord[] = [];
 
@@ -69,33 +72,29 @@ function useHours(ofDay: readonly DailyRecord[], date: Moment) {
   }, [records, date]);
 }
 
+/** Today's puffs change no average, so that they are worked out anew only when an earlier day is. */
 function useAverages(read: readonly DailyRecord[] | null, address: string | null): Averages {
-  const [averages, setAverages] = useState<Averages>({ avgPuffs: 0, avgDailySessions: 0 });
   const optIn = useAppSelector(selectStatsOptIn);
-  const lastHistory = useRef<string | null>(null);
+  const records = read ?? noRecords;
   const today = keyOfDate(moment());
   const history = useMemo(() => {
-    const earlier = (read ?? noRecords).filter((record) => keyOfRecord(record) !== today);
-    return `${today} ${sumOf(earlier, 'total')} ${sumOf(earlier, 'sessions')} ${optIn?.last_update}`;
-  }, [read, today, optIn]);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: today's puffs change no average.
+    const earlier = records.filter((record) => keyOfRecord(record) !== today);
+    return `${earlier.length} ${sumOf(earlier, 'total')} ${sumOf(earlier, 'sessions')}`;
+  }, [records, today]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the history says which records are meant.
+  const averages = useMemo(
+    () => averagesByDevice({ records, optIn, now: moment() }),
+    [history, today, optIn],
+  );
   useEffect(() => {
-    if (!read) return;
-    let isOutdated = false;
-    const isHistoryNew = lastHistory.current !== null && lastHistory.current !== history;
-    lastHistory.current = history;
-    const ask = async () => {
+    if (averages.size === 0) return;
+    const store = async () => {
       const database = await CurrentDbHolder.get();
-      const request = { address, records: read, optIn, now: moment(), isHistoryNew };
-      const found = database && (await queryDailyAllTimeAvg(database, request));
-      if (found && !isOutdated) setAverages(found);
+      if (database) await storeAverages(database, averages, moment());
     };
-    // The last averages stay.
-    ask().catch(() => undefined);
-    return () => {
-      isOutdated = true;
-    };
-  }, [read !== null, history, address, optIn]);
-  return averages;
+    // The next opening stores them.
+    const timer = setTimeout(() => store().catch(() => undefined), STORE_AFTER_MS);
+    return () => clearTimeout(timer);
+  }, [averages]);
+  return useMemo(() => averagesOf(averages, address), [averages, address]);
 }

@@ -1,0 +1,4 @@
+import { serveTasks } from '#platform/worker';
+import { archiveTasks } from './archiveTasks';
+
+serveTasks(archiveTasks);

@@ -1,0 +1,201 @@
+import { Mutex } from 'async-mutex';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
+import { missingHistory } from '#app/foundation/markers';
+import { devicesActions } from '#app/foundation/store/actions';
+import { store } from '#app/foundation/store/store';
+import { isSupportedService } from '#app/foundation/tenant';
+import { ThingValues } from '#app/foundation/thingValues';
+import { getUser, hasOpenedVault } from '#app/foundation/userSession';
+import { formerVaults } from '#app/foundation/vaultRecord';
+import { files } from '#platform/files';
+import type { ArchivedName } from './archiveTasks';
+import { startCounting } from './countDelivery';
+import type { Delivery } from './puffRecord';
+import { type ArchiveKey, addArchive, deleteArchive, runArchiveTask } from './usageArchive';
+import type { UsageDatabase } from './usageCollections';
+import { CurrentDbHolder, clearCollections, clearUsageData } from './usageDatabase';
+import { documentsOf, savedDatabase, savedTogether, saveNow } from './usageDump';
+import { dbBaseFileName, waitingName } from './usageFile';
+
+/*
+ * The one place that knows whether the phone has all of a person's usage history. After a login it may lack what
+ * another phone has counted; after a reset of the PIN, what the backend keeps under the old one. Until that is in,
+ * puffs wait in a file of their own, and nothing replaces what the backend has.
+ */
+
+const RETRY_MS = 15_000;
+
+// Deliveries are counted in the order in which they came, and none comes between the last one that waited and the next.
+const deliveries = new Mutex();
+
+/** Also while the vault is closed: then nobody knows yet. */
+async function isHistoryMissing(): Promise<boolean> {
+  const [[userId, error], [session]] = await Promise.all([missingHistory.get(), getUser()]);
+  return !!error || !session || !hasOpenedVault(session) || userId === String(session.user?.id);
+}
+
+async function signedInUserId(): Promise<string | null> {
+  const [session] = await getUser();
+  return session?.user?.id ? String(session.user.id) : null;
+}
+
+const waitingFile = (userId: string) => waitingName(dbBaseFileName + userId);
+
+async function readWaiting(userId: string): Promise<Delivery[]> {
+  const path = waitingFile(userId);
+  if (!(await files.exists(path))) return [];
+  return (await files.readText(path)).split('\n').flatMap((line) => {
+    try {
+      return line ? [JSON.parse(line)] : [];
+    } catch {
+      // Cut off while it was written.
+      return [];
+    }
+  });
+}
+
+/** Counts what a device delivers, now or once the history is in. Completes when it is safe on the phone. */
+export async function takePuffs(delivery: Delivery): Promise<void> {
+  const userId = await signedInUserId();
+  const database = userId ? await CurrentDbHolder.getSync() : null;
+  if (!userId) return endSync(delivery);
+  // A file that cannot be read now may be read later.
+  if (!database) await missingHistory.set(userId);
+  const taking = takeInTurn(database, userId, delivery);
+  await (database ? savedTogether(database, taking) : taking);
+}
+
+async function takeInTurn(database: UsageDatabase | null, userId: string, delivery: Delivery): Promise<void> {
+  const computations: Promise<void>[] = [];
+  await deliveries.runExclusive(async () => {
+    let isOver = delivery.isHistory === true;
+    try {
+      if (!database || (await isHistoryMissing())) {
+        await files.appendText(waitingFile(userId), `${JSON.stringify(delivery)}\n`);
+        void completeHistory();
+      } else {
+        await startCounting(database, delivery, computations);
+      }
+    } catch {
+      isOver = true;
+    }
+    if (isOver) endSync(delivery);
+  });
+  await Promise.allSettled(computations);
+}
+
+function endSync({ deviceAddress }: Delivery): void {
+  const endOfSync = { isSyncingHistory: false, numPuffsToSync: 0, puffRecordsCounter: 0 };
+  store.dispatch(devicesActions.updateDevice(deviceAddress, endOfSync));
+}
+
+const isOpen = async (database: UsageDatabase) => (await CurrentDbHolder.get()) === database;
+
+/** From the end of the last one on, the history is whole and puffs are counted at once. */
+async function countWaiting(database: UsageDatabase, userId: string): Promise<void> {
+  for (let counted = 0; await isOpen(database); ) {
+    const waiting = await readWaiting(userId);
+    for (const delivery of waiting.slice(counted)) {
+      const computations: Promise<void>[] = [];
+      await startCounting(database, delivery, computations).catch(() => undefined);
+      await Promise.allSettled(computations);
+    }
+    counted = waiting.length;
+    const isDone = await deliveries.runExclusive(async () => {
+      if ((await readWaiting(userId)).length > counted) return false;
+      // A puff that was counted twice is known; one that was not saved would be lost.
+      await saveNow(database);
+      if (!(await savedDatabase(database)) || !(await isOpen(database))) return true;
+      await files.remove(waitingFile(userId));
+      await missingHistory.reset();
+      return true;
+    });
+    if (isDone) return;
+  }
+}
+
+const trackers = [
+  { service: 'USAGE_TRACKER', property: 'OPT_IN_STATS', names: ['daily', 'stats', 'hourly'] },
+  { service: 'POD_TRACKER', property: 'OPT_IN_POD_TRACKER', names: ['podstracker'] },
+] as const;
+
+type Choices = { accepted: ArchivedName[]; refused: ArchivedName[] };
+
+/** What the user wants to have counted; null before the backend has told. */
+function readChoices(): Choices | null {
+  const customer = store.getState().things.things.find(({ vendor }) => vendor === 'CUSTOMER');
+  if (!customer?.properties || !CurrentTenantHolder.get()) return null;
+  const namesWhere = (choice: string) =>
+    trackers.flatMap(({ service, property, names }) => {
+      const isChosen = customer.properties?.some(({ type, data }) => type === property && data === choice);
+      return isChosen && isSupportedService(service) ? names : [];
+    });
+  return { accepted: namesWhere(ThingValues.Accepted), refused: namesWhere(ThingValues.Refused) };
+}
+
+/** The archives in which the backend may have something: that of a vault before the last reset comes first. */
+async function archiveKeys(userId: string): Promise<ArchiveKey[]> {
+  const [[session], [former, error]] = await Promise.all([getUser(), formerVaults.get()]);
+  const { tenantUserId, plainPin } = session ?? {};
+  if (error || !tenantUserId || !plainPin) throw new Error('The vault is closed');
+  const present = { userId, tenantUserId, pin: plainPin };
+  const before = former?.[userId];
+  if (!before || before === tenantUserId) return [present];
+  const pin = await runArchiveTask('findPin', userId, before);
+  return pin ? [{ userId, tenantUserId: before, pin }, present] : [present];
+}
+
+async function bringHistory(): Promise<void> {
+  const userId = await signedInUserId();
+  const database = await CurrentDbHolder.getSync();
+  const choices = readChoices();
+  if (!userId || !database || !choices) return;
+  const { accepted, refused } = choices;
+  for (const key of accepted.length > 0 ? await archiveKeys(userId) : []) {
+    await addArchive(database, accepted, key);
+  }
+  // The user may have left a tracker on another phone.
+  for (const name of refused) {
+    if ((await documentsOf(database, name)).length > 0) await clearCollections(database, [name]);
+  }
+  await countWaiting(database, userId);
+}
+
+let running: Promise<void> | null = null;
+let retry: ReturnType<typeof setTimeout> | undefined;
+
+/** Brings in what is missing, again and again until that has worked. True when the phone has all there is. */
+export async function completeHistory(): Promise<boolean> {
+  clearTimeout(retry);
+  if (!(await isHistoryMissing())) return true;
+  running ??= bringHistory()
+    .catch(() => undefined)
+    .finally(() => {
+      running = null;
+    });
+  await running;
+  if (!(await isHistoryMissing())) return true;
+  const [session] = await getUser();
+  if (session && hasOpenedVault(session)) retry = setTimeout(completeHistory, RETRY_MS);
+  return false;
+}
+
+/** Once the backend has all of it under the present PIN. */
+export async function forgetFormerVault({ userId, tenantUserId }: Omit<ArchiveKey, 'pin'>): Promise<void> {
+  const before = (await formerVaults.get())[0]?.[userId];
+  if (!before) return;
+  if (before !== tenantUserId) await deleteArchive(before);
+  await formerVaults.set({ [userId]: null });
+}
+
+/** Nothing of what was counted stays on the phone, and nothing is missing from now on. */
+export async function startHistoryAnew(): Promise<void> {
+  await clearUsageData();
+  const userId = await signedInUserId();
+  if (!userId) return;
+  await deliveries.runExclusive(async () => {
+    await files.remove(waitingFile(userId));
+    await formerVaults.set({ [userId]: null });
+    if ((await missingHistory.get())[0] === userId) await missingHistory.reset();
+  });
+}
