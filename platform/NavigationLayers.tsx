@@ -36,7 +36,12 @@ const ScreenSlot = memo(function ScreenSlot({ screen, isDrawn, isActive, classNa
       ref={keep}
       data-screen={screen.id}
       className={`phone-screen ${className}`}
-      style={{ visibility: isDrawn ? 'inherit' : 'hidden', backgroundColor: backgroundOf(screen.options) }}
+      style={{
+        visibility: isDrawn ? 'inherit' : 'hidden',
+        // Nothing moves on a screen that nobody sees.
+        contentVisibility: isDrawn ? 'visible' : 'hidden',
+        backgroundColor: backgroundOf(screen.options),
+      }}
       tabIndex={-1}
       inert={!isActive}
       aria-hidden={!isActive}

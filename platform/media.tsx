@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { files, isFileAddress } from './files';
 import { prefersStillness } from './motion';
@@ -43,6 +43,20 @@ function useShownAddress(address: string, onMissing: () => void): string | null 
   return shown;
 }
 
+/** Whether the film is on a screen that is drawn. */
+function useInSight(player: RefObject<HTMLVideoElement | null>, shown: string | null): boolean {
+  const [isInSight, setIsInSight] = useState(true);
+  useEffect(() => {
+    if (!shown || !player.current || !globalThis.IntersectionObserver) return;
+    const observer = new IntersectionObserver((entries) =>
+      setIsInSight(entries.at(-1)?.isIntersecting !== false),
+    );
+    observer.observe(player.current);
+    return () => observer.disconnect();
+  }, [player, shown]);
+  return isInSight;
+}
+
 /** A film without controls; one that is missing or damaged leaves its place empty and reports an error. */
 export function Video({
   source,
@@ -60,17 +74,18 @@ export function Video({
   const player = useRef<HTMLVideoElement>(null);
   const address = String(typeof source === 'object' ? source.uri : source);
   const shown = useShownAddress(address, () => onError?.(new Error('The film is missing.')));
+  const isInSight = useInSight(player, shown);
 
   useEffect(() => {
     const element = player.current;
     if (!element || !shown) return;
-    if (paused || prefersStillness()) {
+    if (paused || !isInSight || prefersStillness()) {
       element.pause();
       return;
     }
     // Refused when the page was not touched yet or the element has gone; the first picture stands then.
     element.play()?.catch(() => undefined);
-  }, [paused, shown]);
+  }, [paused, isInSight, shown]);
 
   /** One telling picture in place of the film, which then counts as played. */
   function showStill(film: HTMLVideoElement) {

@@ -7,6 +7,8 @@ export const FILE_IS_UP_TO_DATE = 'File is up to date.';
 
 const ATTEMPTS = 3;
 const FIRST_WAIT_MS = 1000;
+/** Enough for a film on a slow line; an answer that never ends holds up nothing for longer. */
+const LIMIT_MS = 300_000;
 
 type DownloadOptions = {
   /** Folder below the app's document directory. */
@@ -51,7 +53,9 @@ export async function downloadFile(
 async function fetchInto(target: string, address: string): Promise<number> {
   const unfinished = `${directories.temporary}/${uuid()}-${target.split('/').pop()}`;
   try {
-    const { status } = await transfer.download(address, unfinished);
+    const { status } = await transfer.download(address, unfinished, {
+      signal: AbortSignal.timeout(LIMIT_MS),
+    });
     if (status === 200) await files.move(unfinished, target);
     return status;
   } finally {

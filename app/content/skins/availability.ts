@@ -14,6 +14,9 @@ export function checkThemeAvailable(start?: string | null, end?: string | null):
 export const isThemeAvailable = (theme: ThemeRecord) =>
   checkThemeAvailable(theme.startAvailabilityDate, theme.endAvailabilityDate);
 
+export const isThemeOver = ({ endAvailabilityDate }: ThemeRecord) =>
+  skinDate(endAvailabilityDate).valueOf() < Date.now();
+
 export function getAvailableThemes(): ThemeRecord[] {
   return (store.getState().theme.themeList ?? []).filter(isThemeAvailable);
 }

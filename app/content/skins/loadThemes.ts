@@ -7,8 +7,8 @@ import { getIoTPlatformHeaders } from '#app/services/backend/headers';
 import { httpRequest } from '#app/services/backend/requests';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { buildSettings } from '#platform/settings';
-import { isThemeAvailable } from './availability';
-import { themeAssetsDownloader } from './themeAssets';
+import { isThemeAvailable, isThemeOver } from './availability';
+import { keepThemeAssets, themeAssetsDownloader } from './themeAssets';
 
 type Fields = Record<string, unknown>;
 
@@ -83,7 +83,15 @@ export async function loadThemes(useDefault = false, underWay?: Promise<unknown>
     const defaultTheme = themes.find((theme) => theme.default === true);
     const chosen = useDefault ? defaultTheme : await themeOfUser(themes, defaultTheme);
     const current = themes.find((theme) => theme.id === chosen?.id);
-    if (current) applyTheme(current, themes);
+    if (current) store.dispatch(themeActions.setCurrentTheme(current));
+    const inUse = store.getState().theme.currentTheme.id;
+    const offered = themes.filter((theme) => theme.id === inUse || !isThemeOver(theme));
+    await keepThemeAssets([inUse, ...offered.map(({ id }) => id)]);
+    if (!current) return;
+    void themeAssetsDownloader(current);
+    for (const theme of offered) {
+      if (theme !== current) void themeAssetsDownloader(theme, true);
+    }
   } catch {
     // A market whose skins cannot be read keeps the look that it had.
   }
@@ -102,12 +110,4 @@ async function themeOfUser(
   if (isThemeAvailable(candidate)) return candidate;
   await customer.updateProperty(CustomerProperties.APP_SKIN_USED, defaultTheme?.id ?? DEFAULT_THEME.id);
   return defaultTheme;
-}
-
-function applyTheme(current: ThemeRecord, themes: readonly ThemeRecord[]): void {
-  void themeAssetsDownloader(current);
-  store.dispatch(themeActions.setCurrentTheme(current));
-  for (const theme of themes) {
-    if (theme !== current) void themeAssetsDownloader(theme, true);
-  }
 }

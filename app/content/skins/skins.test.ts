@@ -5,6 +5,8 @@ import { store } from '#app/foundation/store/store';
 import { DEFAULT_THEME, formatTheme, type ThemeDocument, type ThemeRecord } from '#app/foundation/theme';
 import * as requests from '#app/services/backend/requests';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import { directories, files } from '#platform/files';
+import { getAssets, setAssets } from '../downloads/assetDates';
 import { downloadFile, FILE_IS_UP_TO_DATE } from '../downloads/downloadFile';
 import { checkThemeAvailable } from './availability';
 import { loadThemes, transformThemes } from './loadThemes';
@@ -86,6 +88,20 @@ test('the market lays its wishes over the remote skins, and those over the defau
   expect(themes[1]?.featureHeader).toEqual({ colors: ['#4', '#5', '#3'], gradientPercentage: [0, 0.5, 1] });
   expect(themes[0]?.buttons).toEqual(formatTheme(DEFAULT_THEME).buttons);
   expect(transformThemes(undefined, [skin('A')])).toEqual([formatTheme(DEFAULT_THEME)]);
+});
+
+test('the pictures of skins that are no longer offered leave the phone', async () => {
+  const root = `${directories.document}/app-themes`;
+  for (const id of ['default', 'A', 'B', 'over', 'gone']) await files.writeText(`${root}/${id}/a.webp`, '');
+  await setAssets({ 'app-themes/gone/a.webp': '2026-01-01', 'app-themes/B/a.webp': '2026-01-01' });
+  const skins = [{ id: 'A' }, { id: 'B' }, { id: 'over' }];
+  await setAppConfig({ tenant: { urls: { en_GB: { SKINS: 'https://skins' } }, skins }, locale: 'en_GB' });
+  const data = [skin('A', { default: 'true' }), skin('B'), skin('over', unavailable)];
+  answer.mockResolvedValue({ status: 200, data } as never);
+  customer.APP_SKIN_USED = 'B';
+  await loadThemes();
+  expect((await files.list(root)).sort()).toEqual(['A', 'B']);
+  expect((await getAssets())[0]).toEqual({ 'app-themes/B/a.webp': '2026-01-01' });
 });
 
 type Case = [

@@ -3,7 +3,9 @@ import { themeActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { getFileExtensionFromUrl } from '#app/foundation/text';
 import type { ThemeRecord } from '#app/foundation/theme';
+import { directories, files } from '#platform/files';
 import { AEM_PAGES } from '../aem/aemPages';
+import { forgetAssets, getAssets } from '../downloads/assetDates';
 import { downloadFile } from '../downloads/downloadFile';
 import { isSafeFileName } from '../downloads/fileNames';
 import { skinDate } from './availability';
@@ -62,4 +64,17 @@ export async function themeAssetsDownloader(theme?: ThemeRecord | null, previewO
   if (results.some((result) => result.status === 'fulfilled' && NEW_FILE.test(result.value))) {
     store.dispatch(themeActions.updateTheme(theme.id, { lastAssetUpdate: new Date().toISOString() }));
   }
+}
+
+/** Deletes the pictures of all other skins. */
+export async function keepThemeAssets(themeIds: readonly string[]): Promise<void> {
+  const root = `${directories.document}/${AEM_PAGES.APP_THEMES}`;
+  const onPhone = await files.list(root).catch(() => []);
+  const old = onPhone.filter((id) => !themeIds.includes(id));
+  if (old.length === 0) return;
+  const [dates] = await getAssets();
+  const isOld = (key: string) => old.some((id) => key.startsWith(`${AEM_PAGES.APP_THEMES}/${id}/`));
+  // First, so that a skin that comes back is fetched again.
+  await forgetAssets(Object.keys(dates ?? {}).filter(isOld));
+  await Promise.all(old.map((id) => files.remove(`${root}/${id}`).catch(() => undefined)));
 }

@@ -177,5 +177,6 @@ const styles = StyleSheet.create({
     pointerEvents: 'auto',
   } as ViewStyle,
   leaving: { pointerEvents: 'none' },
-  hidden: { visibility: 'hidden' } as ViewStyle,
+  // What nobody sees is not drawn either: a spinner in it would keep the processor busy.
+  hidden: { visibility: 'hidden', contentVisibility: 'hidden' } as ViewStyle,
 });

@@ -30,6 +30,7 @@ const translations: Record<Language, Record<string, string>> = {
       'Öffne die App-Einstellungen und erlaube die Verbindung mit Geräten in der Nähe.',
     'Please, enable GPS to pair your device': 'Schalte den Standort ein, um dein Gerät zu koppeln.',
     'Try again': 'Noch einmal versuchen',
+    'New skin: {{name}}': 'Neues Design: {{name}}',
     'Pair a device to use these features.': 'Kopple ein Gerät, um diese Funktionen zu nutzen.',
     'Your device didn’t make the change. Please try again.':
       'Dein Gerät hat das nicht übernommen. Bitte versuche es noch einmal.',
@@ -61,6 +62,7 @@ const translations: Record<Language, Record<string, string>> = {
     'Please, enable GPS to pair your device': 'Activez la localisation pour ajouter votre appareil.',
     'Pair a device to use these features.': 'Ajoutez un appareil pour utiliser ces fonctions.',
     'Try again': 'Réessayer',
+    'New skin: {{name}}': 'Nouveau thème : {{name}}',
     'Your device didn’t make the change. Please try again.':
       'Votre appareil n’a pas appliqué la modification. Veuillez réessayer.',
   },

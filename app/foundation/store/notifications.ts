@@ -10,28 +10,22 @@ const initialState: NotificationsState = { notifications: [] };
 
 const isSticky = ({ userInfo }: InAppNotification) => userInfo?.isSticky === true;
 
-/** A sticky entry stands first, and costs another sticky one its place only when all are. Its banner is the one that was there, so the ids stay with the places. */
-function addSticky(held: InAppNotification[], added: InAppNotification) {
-  const leaving = held.length < MAX_HELD ? undefined : (held.find((entry) => !isSticky(entry)) ?? held[0]);
-  const kept = held.filter((entry) => entry !== leaving);
-  return [added, ...kept].map((entry, place) => ({ ...entry, id: held[place]?.id ?? added.id }));
+/**
+ * The newest stands in front. With three held the latest passing one makes room, be it the new one itself;
+ * a sticky one leaves only for another.
+ */
+function add(held: InAppNotification[], added: InAppNotification) {
+  const all = [...held, added];
+  if (all.length <= MAX_HELD) return all;
+  const leaving = held.findLast((entry) => !isSticky(entry)) ?? (isSticky(added) ? held[0] : added);
+  return all.filter((entry) => entry !== leaving);
 }
-
-/** With three held the new entry takes the place of the third, unless that one is sticky. */
-const addPassing = (held: InAppNotification[], added: InAppNotification) =>
-  [...held, added]
-    .map((entry, place) => (place >= MAX_HELD - 1 && !isSticky(entry) ? added : entry))
-    .slice(0, MAX_HELD);
 
 export function notifications(state = initialState, action: RootAction): NotificationsState {
   const held = state.notifications;
   switch (action.type) {
     case notificationsConstants.ADD:
-      return {
-        notifications: isSticky(action.payload)
-          ? addSticky(held, action.payload)
-          : addPassing(held, action.payload),
-      };
+      return { notifications: add(held, action.payload) };
     case notificationsConstants.DELETE_BY_ID:
       return { notifications: held.filter(({ id }) => id !== action.payload) };
     case notificationsConstants.DELETE_BY_TYPE:

@@ -115,20 +115,21 @@ describe('notifications', () => {
     userInfo: { isSticky: id === id.toUpperCase() },
   });
 
-  // Capitals stand for sticky entries; a result names the id and the entry that it now shows.
+  // Capitals stand for sticky entries; the last one is in front.
   it.each([
-    ['a b c d', 'a:a b:b d:d'],
-    ['a b', 'a:a b:b'],
-    ['S', 'S:S'],
-    ['a b S', 'a:S b:a S:b'],
-    ['a b c S', 'a:S b:b c:c'],
-    ['X Y Z d', 'X:Z Y:Y Z:X'],
-    ['X Y c Z', 'X:Z Y:Y c:X'],
+    ['a b', 'a b'],
+    ['a b c d', 'a b d'],
+    ['a b S', 'a b S'],
+    ['a b S c', 'a S c'],
+    ['a b c S', 'a b S'],
+    ['X Y c Z', 'X Y Z'],
+    ['X Y Z d', 'X Y Z'],
+    ['W X Y Z', 'X Y Z'],
   ])('adding %s shows %s', (added, shown) => {
     const { notifications } = stateAfter(
       ...added.split(' ').map((id) => notificationsActions.add(entry(id))),
     );
-    expect(notifications.notifications.map(({ id, title }) => `${id}:${title}`).join(' ')).toBe(shown);
+    expect(notifications.notifications.map(({ id }) => id).join(' ')).toBe(shown);
   });
 
   it('deletes by type also those without a type', () => {

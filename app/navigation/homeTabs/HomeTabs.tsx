@@ -135,6 +135,6 @@ export function HomeTabs({ scenes, ...props }: HomeTabsProps) {
 const styles = StyleSheet.create({
   container: { flex: 1, backgroundColor: colors.xoltBlack },
   scenes: { flex: 1 },
-  // Out of reach of touches, keys and screen readers, yet alive.
-  covered: { visibility: 'hidden' } as ViewStyle,
+  // Out of reach of touches, keys and screen readers, yet alive; its pictures stand still.
+  covered: { visibility: 'hidden', contentVisibility: 'hidden' } as ViewStyle,
 });

@@ -50,6 +50,10 @@ const batteryControl: FeatureStack = {
   },
 };
 
+/** Whether the action leads to something that only a device has. */
+export const needsDevice = (action: string): boolean =>
+  Object.hasOwn(featureStacks, action) || action === NotificationActions.GO_TO_DEVICE_SETTINGS;
+
 export const featureStacks: Readonly<Record<string, FeatureStack>> = {
   [NotificationActions.GO_TO_ROZA_DE_VAZA]: findMyDevice,
   'SUGGESTIONS:ENABLE_ROZA_DE_VAZA': findMyDevice,

@@ -26,7 +26,6 @@ export class NotificationHelper {
     for (const entry of earlier) {
       if (!heldIds.has(entry.id)) dismissOverlayOf(entry);
     }
-    // A sticky entry may move into a place, and so an overlay, that is already on screen.
     if (!heldIds.has(id)) return ok(null);
     return showOverlay(overlayId, id);
   }
@@ -43,7 +42,7 @@ function held(): readonly InAppNotification[] {
   return store.getState().notifications.notifications;
 }
 
-/** An entry whose overlay is gone must neither pass for seen nor lend its place to a sticky one. */
+/** An entry whose overlay is gone must neither pass for seen nor take the place of one that is. */
 function dropUnseen(): void {
   const onScreen = NotificationOverlayHolder.getOverlaysId();
   for (const { id } of held()) {

@@ -83,10 +83,7 @@ export function AppThemes({ componentId, aemData, announceThemeId }: AppThemesPr
         {chosen && <ThemePreviewCard key={chosen.id} theme={chosen} />}
       </ScrollView>
       <CtaButtonsContainer>
-        <QeloButton
-          disabled={!chosen?.isUnlocked || isInUse}
-          onPress={() => chosen && void applyTheme(chosen.id)}
-        >
+        <QeloButton disabled={!chosen?.isUnlocked || isInUse} onPress={() => chosen && applyTheme(chosen.id)}>
           {getAemRawCtaItemLabel(aemData[buttonKey])}
         </QeloButton>
       </CtaButtonsContainer>

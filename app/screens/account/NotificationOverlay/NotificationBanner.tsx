@@ -64,10 +64,8 @@ export function NotificationBanner({
   const { height } = useWindowDimensions();
   const words = useSpokenWords();
   const [hasEntered, setHasEntered] = useState(false);
-  // A sticky notice may take over a card that is on its way out, and must not leave with it.
-  const [left, setLeft] = useState<NotificationUserInfo | null>(null);
+  const [isLeaving, setIsLeaving] = useState(false);
   const [isPressed, setIsPressed] = useState(false);
-  const isLeaving = left === userInfo;
   const isSticky = userInfo.isSticky === true;
   const isNewest = startCountdown === 1;
   const delay = useRef(userInfo.delay ?? 1);
@@ -89,13 +87,13 @@ export function NotificationBanner({
   }, [hasEntered, isLeaving]);
 
   useEffect(() => {
-    if (!isNewest || isSticky) return;
-    const timer = setTimeout(() => setLeft(userInfo), COUNTDOWN_MS);
+    if (!isNewest || isSticky || isAside) return;
+    const timer = setTimeout(() => setIsLeaving(true), COUNTDOWN_MS);
     return () => clearTimeout(timer);
-  }, [isNewest, isSticky, userInfo]);
+  }, [isNewest, isSticky, isAside]);
 
   const press = () => {
-    if (!isSticky) setLeft(userInfo);
+    if (!isSticky) setIsLeaving(true);
     setTimeout(() => {
       new AnalyticsHelper().logFirebaseEventClick('notification');
       (userInfo.onPress as ((id: string) => void) | undefined)?.(id);
@@ -152,7 +150,7 @@ export function NotificationBanner({
           hitSlop={20}
           tabIndex={tabIndex}
           aria-label={words.close}
-          onPress={() => setLeft(userInfo)}
+          onPress={() => setIsLeaving(true)}
         >
           <View style={styles.closeDisc}>
             <QORIcon name="close" size={14} color={colors.white} />

@@ -1,13 +1,16 @@
 import { useEffect, useRef, useState } from 'react';
-import { type FocusEvent, View } from 'react-native';
+import { type FocusEvent, useWindowDimensions, View } from 'react-native';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
 import { overlayScreens, Screens } from '#app/foundation/screens';
 import { notificationsActions } from '#app/foundation/store/actions';
-import type { NotificationUserInfo } from '#app/foundation/store/records';
+import type { InAppNotification } from '#app/foundation/store/records';
 import { store, useAppSelector } from '#app/foundation/store/store';
 import { useDevice } from '#app/foundation/store/useDevice';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { tabIds } from '#app/navigation/tabIds';
+import { belowDeviceSelector } from '#app/screens/home/devices/homepageSizes';
+import { NotificationCategories } from '#app/services/notifications/notificationVocabulary';
 import { giveFocusBack } from '#platform/focus';
 import { Navigation } from '#platform/navigation';
 import { NotificationBanner } from './NotificationBanner';
@@ -16,21 +19,20 @@ const deleteEntry = (id: string) => store.dispatch(notificationsActions.deleteBy
 
 const overlays = [...overlayScreens, Screens.NewVersionOverlay];
 
-/** The screen that each notice came over. Its card may change when another one comes, so it is not kept there. */
-const origins = new WeakMap<NotificationUserInfo, string | undefined>();
+const isUpdate = ({ userInfo }: InAppNotification) =>
+  (userInfo?.category ?? userInfo?.type) === NotificationCategories.FIRMWARE_UPDATE;
 
-/** Whether the user has moved on from where the notice came, and not to Home. */
-function useHasMovedOn(notice: NotificationUserInfo | undefined): boolean {
+/** The screen in front, and the one that the notice came over. */
+function useScreens() {
   const [screen, setScreen] = useState(CurrentScreenHolder.get);
+  const [origin] = useState(screen);
   useEffect(() => {
     const watch = Navigation.events().registerComponentDidAppearListener((appearance) => {
       if (!overlays.includes(appearance.componentName)) setScreen(appearance);
     });
     return () => watch.remove();
   }, []);
-  if (notice && !origins.has(notice)) origins.set(notice, screen?.componentId);
-  if (!notice || !screen) return false;
-  return screen.componentName !== Screens.Home && screen.componentId !== origins.get(notice);
+  return { screen, origin };
 }
 
 /** What a notice says of a device is past once that is removed or takes new firmware. */
@@ -39,18 +41,19 @@ function useIsPast(deviceAddress: string | undefined): boolean {
   return deviceAddress !== undefined && (!device || device.isInUpdateMode === true);
 }
 
-/** One notification over whatever screen is showing; older ones peep out below the newest. */
+/** One notification over whatever screen is showing; older ones peep out from under the newest. */
 export function NotificationOverlay({
   componentId,
   notificationId,
   aemData,
 }: ScreenProps & { notificationId: string }) {
   const held = useAppSelector(({ notifications }) => notifications.notifications);
-  const index = held.findIndex(({ id }) => id === notificationId);
-  const entry = held[index];
+  const isAtDevice = useAppSelector(({ tabs }) => tabs.homeTabsIndex === tabIds.TAB_DEVICE);
+  const { height } = useWindowDimensions();
+  const entry = held.find(({ id }) => id === notificationId);
   const isGone = !entry;
   const isPast = useIsPast(entry?.userInfo?.deviceAddress);
-  const hasMovedOn = useHasMovedOn(entry?.userInfo);
+  const { screen, origin } = useScreens();
 
   useEffect(() => {
     if (isPast) deleteEntry(notificationId);
@@ -68,16 +71,22 @@ export function NotificationOverlay({
   };
 
   if (!entry) return null;
-  const depth = held.length - 1 - index;
+  // An update can wait: it stays at the device, where it covers neither that nor the header nor other news.
+  const isOfUpdate = isUpdate(entry);
+  const pile = held.filter((other) => isUpdate(other) === isOfUpdate);
+  const depth = pile.length - 1 - pile.indexOf(entry);
+  const isAtHome = !screen || screen.componentName === Screens.Home;
+  const hasMovedOn = !isAtHome && screen.componentId !== origin?.componentId;
+  const top = isOfUpdate ? belowDeviceSelector(height) : 12;
   return (
-    <View style={{ paddingTop: 12 + 10 * depth }} onFocus={rememberFocus}>
+    <View style={{ paddingTop: top + 10 * depth }} onFocus={rememberFocus}>
       <NotificationBanner
         {...entry}
         aemData={aemData}
         margin={34 * depth}
         startCountdown={depth === 0 ? 1 : 0}
         // What stays until it is closed would keep the way back covered; it waits at Home.
-        isAside={hasMovedOn && entry.userInfo?.isSticky === true}
+        isAside={isOfUpdate ? !isAtHome || !isAtDevice : hasMovedOn && entry.userInfo?.isSticky === true}
         onDismissed={deleteEntry}
       />
     </View>

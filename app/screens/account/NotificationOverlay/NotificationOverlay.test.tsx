@@ -4,10 +4,11 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
 import { Screens } from '#app/foundation/screens';
-import { devicesActions, notificationsActions } from '#app/foundation/store/actions';
+import { devicesActions, notificationsActions, tabsActions } from '#app/foundation/store/actions';
 import type { NotificationUserInfo } from '#app/foundation/store/records';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { tabIds } from '#app/navigation/tabIds';
 import { NotificationHelper, withdrawNotifications } from '#app/services/notifications/NotificationHelper';
 import { mountNavigation, Navigation, navigationControl } from '#platform/navigation';
 import { NotificationOverlay } from './NotificationOverlay.screen';
@@ -106,6 +107,20 @@ it('keeps a sticky notice out of the way of the screens that are opened after it
   await act(() => Navigation.pop(opened));
   expect(screen.getAllByRole('alert')).toHaveLength(2);
   watch.remove();
+});
+
+it('lets an update wait at the device until it was seen, and errors stand before everything', async () => {
+  const atTab = (tab: string) => act(() => store.dispatch(tabsActions.setHomeTabsIndex(tab)));
+  atTab(tabIds.TAB_QELO_WORLD);
+  await show('update', { category: 'FIRMWARE_UPDATE' });
+  await pass(12_000);
+  expect(screen.queryByRole('status')).toBeNull();
+  atTab(tabIds.TAB_DEVICE);
+  await show('old', { isSticky: true });
+  await show('hot', { isSticky: true, category: 'DEVICE_ERROR' });
+  expect(cards()).toEqual(['hot', 'old', 'update']);
+  await pass(10_500);
+  expect(cards()).toEqual(['hot', 'old']);
 });
 
 it('takes back a sticky notice that was answered elsewhere, and leaves the others', async () => {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { getAemRawCtaItemLabel } from '#app/content/labels';
 import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -11,14 +10,11 @@ import { SkinAnnouncement } from '../skins/SkinAnnouncement';
 
 /** Shows the skin that came with a newly paired device, as the last step of pairing. */
 export function ThemeUnlock({ componentId, aemData, themeId }: ScreenProps & { themeId: string }) {
-  const [isApplying, setIsApplying] = useState(false);
   const close = () => void Navigation.dismissModal(componentId);
 
-  const apply = async () => {
-    if (isApplying) return;
+  const apply = () => {
     new AnalyticsHelper().logFirebaseEventClick(Events.APPLY_THEME);
-    setIsApplying(true);
-    await applyTheme(themeId);
+    applyTheme(themeId);
     close();
   };
   const keep = () => {
@@ -34,9 +30,7 @@ export function ThemeUnlock({ componentId, aemData, themeId }: ScreenProps & { t
     getAemRawCtaItemLabel(aemData[key]) || otherwise;
   return (
     <SkinAnnouncement themeId={themeId} file="skinPreviewUnlock.webp">
-      <QeloButton onPress={apply} loading={isApplying}>
-        {labelOf('APP_THEMES_BTN_APPLY_THEME', 'Apply theme')}
-      </QeloButton>
+      <QeloButton onPress={apply}>{labelOf('APP_THEMES_BTN_APPLY_THEME', 'Apply theme')}</QeloButton>
       <QeloButton buttonType={QeloButtonTypes.Secondary} onPress={keep}>
         {labelOf('APP_THEMES_BTN_KEEP_CURRENT_THEME', 'Keep current theme')}
       </QeloButton>

@@ -3,18 +3,21 @@ import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-
 import { buildThemeAssetPath } from '#app/content/skins/themeAssetPath';
 import { Header } from '#app/design/catalogue';
 import { FirstPictures } from '#app/design/images/firstPictures';
+import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, ScaledValue } from '#app/design/tokens';
+import { useAppSelector } from '#app/foundation/store/store';
 import { useMeasuredPicture } from './useMeasuredPicture';
 
 type SkinAnnouncementProps = { themeId: string; file: string; children: ReactNode };
 
-/** A skin's large picture, or the app's background while the phone has none, above the buttons. */
+/** A skin's name and large picture, or the app's background while the phone has none, above the buttons. */
 export function SkinAnnouncement({ themeId, file, children }: SkinAnnouncementProps) {
+  const name = useAppSelector(({ theme }) => theme.themeList.find(({ id }) => id === themeId)?.name);
   const { width } = useWindowDimensions();
   const picture = useMeasuredPicture(buildThemeAssetPath(themeId, file), FirstPictures.bg_rect.uri);
   return (
     <View style={styles.screen}>
-      <Header />
+      <Header title={name && inUserLanguage('New skin: {{name}}').replace('{{name}}', () => name)} />
       <ScrollView tabIndex={0} style={styles.scroller}>
         {picture && (
           <Image

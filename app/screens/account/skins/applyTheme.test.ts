@@ -18,7 +18,7 @@ it('changes the look and the stored choice in one step, before anything is sent'
   const customer = { uuid: 'me', vendor: 'CUSTOMER' as const, type: 'CUSTOMER', properties };
   store.dispatch({ type: SUCCESS(thingsConstants.GET_THING), payload: { data: [customer] } });
 
-  void applyTheme('aurora');
+  applyTheme('aurora');
   const { theme, things } = store.getState();
   expect(theme.currentTheme.id).toBe('aurora');
   expect(things.things[0]?.properties?.[0]?.data).toBe('aurora');

@@ -6,8 +6,8 @@ import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 
-/** Changes the app's look at once and for the user's other phones; done when its pictures are here too. */
-export async function applyTheme(themeId: string): Promise<void> {
+/** Changes the app's look at once, and for the user's other phones; its pictures come when they come. */
+export function applyTheme(themeId: string): void {
   const theme = store.getState().theme.themeList.find(({ id }) => id === themeId);
   if (!theme) return;
   new AnalyticsHelper().logFirebaseEventFormChanged(Events.CURRENT_THEME, theme.name);
@@ -16,8 +16,6 @@ export async function applyTheme(themeId: string): Promise<void> {
   const customer = store.getState().things.things.find(({ vendor }) => vendor === 'CUSTOMER');
   // Stored along with the look: an app closed before the change is sent would go back to the old one.
   if (customer) store.dispatch(thingsActions.setProperty(customer.uuid, APP_SKIN_USED, theme.id));
-  await Promise.all([
-    new ThingsHelper('CUSTOMER').updateProperty(APP_SKIN_USED, theme.id),
-    themeAssetsDownloader(theme).catch(() => undefined),
-  ]);
+  void new ThingsHelper('CUSTOMER').updateProperty(APP_SKIN_USED, theme.id);
+  void themeAssetsDownloader(theme);
 }

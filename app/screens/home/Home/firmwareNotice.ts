@@ -28,7 +28,6 @@ export async function checkFirmware(deviceAddress: string, aemData: AemData): Pr
         duration: 5000,
         icon: 'alert-triangle-outline',
         deviceAddress,
-        isSticky: true,
       },
     }),
   );

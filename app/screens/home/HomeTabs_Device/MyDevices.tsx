@@ -119,8 +119,6 @@ export function MyDevices({
         aemData={aemData}
         componentId={componentId}
         rootComponentId={rootComponentId}
-        deviceHeight={deviceHeight}
-        deviceSelectorMarginTop={deviceSelectorMarginTop}
         deviceAddress={selectedDeviceAddress}
         withSmartPod={data !== null}
         onDrawerSnap={followDrawer}

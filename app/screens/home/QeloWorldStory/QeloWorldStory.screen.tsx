@@ -6,9 +6,12 @@ import { QORIcon } from '#app/design/icons/QORIcon';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import type { FeedStory } from '#app/foundation/feed';
+import { store } from '#app/foundation/store/store';
 import { isCountry } from '#app/foundation/tenant';
+import { needsDevice } from '#app/navigation/notifications/featureStacks';
 import { handleNotification } from '#app/navigation/notifications/handleNotification';
 import type { ScreenProps } from '#app/navigation/screenProps';
+import { openPairing } from '#app/screens/pairing/openPairing';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
@@ -52,7 +55,9 @@ export function QeloWorldStory(props: QeloWorldStoryProps) {
     await Navigation.dismissAllModals();
     runAfterInteractions(() => {
       report('ruq_click_story_item', { cta: action, item: analytics?.['dtm-1'] ?? null });
-      void handleNotification({ data: { ...story, cta: action } }, false);
+      const hasDevice = store.getState().devices.devices.length > 0;
+      if (!hasDevice && needsDevice(action)) openPairing(tenant.supported_devices);
+      else void handleNotification({ data: { ...story, cta: action } }, false);
     });
   };
 

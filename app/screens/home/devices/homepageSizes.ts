@@ -14,3 +14,9 @@ export function homepageSizes(windowHeight: number): HomepageSizes {
   if (windowHeight >= 741) return { deviceHeight: 175, deviceSelectorMarginTop: 20, decorationHeight: 243 };
   return { deviceHeight: 150, deviceSelectorMarginTop: 18, decorationHeight: 208 };
 }
+
+/** Where the room between the device selector and the drawer begins. */
+export function belowDeviceSelector(windowHeight: number): number {
+  const { deviceHeight, deviceSelectorMarginTop } = homepageSizes(windowHeight);
+  return HOMEPAGE_HEADER_HEIGHT + deviceHeight + deviceSelectorMarginTop + HOMEPAGE_DEVICE_SELECTOR_HEIGHT;
+}

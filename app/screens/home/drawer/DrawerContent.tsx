@@ -1,5 +1,5 @@
 import { memo } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
@@ -24,6 +24,8 @@ type DrawerContentProps = {
   aemData: AemData;
   componentId: string;
   rootComponentId?: string;
+  /** Tells where each row ends. */
+  onRowEnd: (place: number, end: number) => void;
 };
 
 const CHARCOAL = { colors: [colors.charcoal, colors.charcoal], gradientPercentage: [0, 1] };
@@ -35,9 +37,16 @@ export const DrawerContent = memo(function DrawerContent({
   aemData,
   componentId,
   rootComponentId,
+  onRowEnd,
 }: DrawerContentProps) {
   const { homeDrawer } = useCurrentTheme();
   const hasBanner = useAppSelector(({ app }) => !app.bluetoothEnabled || !app.isConnected);
+
+  const rows = tileRows(features);
+  const measure =
+    (place: number) =>
+    ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      onRowEnd(place, layout.y + layout.height);
 
   const openSettings = () => {
     new AnalyticsHelper().logFirebaseEventClick(Events.DEVICE_SETTINGS);
@@ -55,15 +64,17 @@ export const DrawerContent = memo(function DrawerContent({
       gradient={homeDrawer?.content ?? CHARCOAL}
       style={[styles.content, hasBanner && styles.aboveBanner]}
     >
-      {tileRows(features).map((row, place) => (
+      {rows.map((row, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place in the market's table.
-        <View key={place} style={styles.row}>
+        <View key={place} style={styles.row} onLayout={measure(place)}>
           {row.map((tile) => (
             <DrawerFeature key={tile.feature} {...tile} deviceAddress={deviceAddress} aemData={aemData} />
           ))}
         </View>
       ))}
-      <LockFeature deviceAddress={deviceAddress} aemData={aemData} />
+      <View onLayout={measure(rows.length)}>
+        <LockFeature deviceAddress={deviceAddress} aemData={aemData} />
+      </View>
       <TouchableOnce onPress={openSettings} style={styles.settings}>
         <GradientBorderView
           colors={homeDrawer?.tile?.colors}

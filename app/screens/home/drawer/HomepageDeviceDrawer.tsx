@@ -1,14 +1,10 @@
-import { type Ref, useState } from 'react';
-import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
+import { type Ref, useCallback, useState } from 'react';
+import { type LayoutChangeEvent, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { colors } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';
 import type { TenantConfig } from '#app/foundation/tenant';
-import {
-  HOMEPAGE_DEVICE_SELECTOR_HEIGHT,
-  HOMEPAGE_DEVICE_SELECTOR_MARGIN_BOTTOM,
-  HOMEPAGE_HEADER_HEIGHT,
-} from '../devices/homepageSizes';
+import { belowDeviceSelector, HOMEPAGE_DEVICE_SELECTOR_MARGIN_BOTTOM } from '../devices/homepageSizes';
 import { DrawerContent } from './DrawerContent';
 import { DrawerHeader } from './DrawerHeader';
 import { SnapSheet, type SnapSheetHandle } from './SnapSheet';
@@ -19,8 +15,6 @@ type HomepageDeviceDrawerProps = {
   aemData: AemData;
   componentId: string;
   rootComponentId?: string;
-  deviceHeight: number;
-  deviceSelectorMarginTop: number;
   deviceAddress: string | null;
   /** The pod widget stands above the drawer and needs its room. */
   withSmartPod: boolean;
@@ -36,8 +30,6 @@ export function HomepageDeviceDrawer({
   aemData,
   componentId,
   rootComponentId,
-  deviceHeight,
-  deviceSelectorMarginTop,
   deviceAddress,
   withSmartPod,
   onDrawerSnap,
@@ -45,21 +37,31 @@ export function HomepageDeviceDrawer({
 }: HomepageDeviceDrawerProps) {
   const { homeDrawer } = useCurrentTheme();
   const [hostHeight, setHostHeight] = useState(UNMEASURED);
-  const heightAbove =
-    HOMEPAGE_HEADER_HEIGHT +
-    deviceHeight +
-    deviceSelectorMarginTop +
-    HOMEPAGE_DEVICE_SELECTOR_HEIGHT +
-    HOMEPAGE_DEVICE_SELECTOR_MARGIN_BOTTOM;
+  const [headerHeight, setHeaderHeight] = useState(0);
+  const [rowEnds, setRowEnds] = useState<readonly number[]>([]);
+  const onRowEnd = useCallback((place: number, end: number) => {
+    setRowEnds((known) => (known[place] === end ? known : Object.assign([...known], { [place]: end })));
+  }, []);
+  const { height } = useWindowDimensions();
+  const heightAbove = belowDeviceSelector(height) + HOMEPAGE_DEVICE_SELECTOR_MARGIN_BOTTOM;
 
   const measure = ({ nativeEvent }: LayoutChangeEvent) => setHostHeight(nativeEvent.layout.height);
   return (
     <View style={[StyleSheet.absoluteFill, styles.host]} onLayout={measure}>
       <SnapSheet
         ref={ref}
-        points={snapPoints(hostHeight, heightAbove, withSmartPod)}
+        points={snapPoints(
+          hostHeight,
+          heightAbove,
+          withSmartPod,
+          rowEnds.map((end) => headerHeight + end),
+        )}
         onSnap={onDrawerSnap}
-        header={<DrawerHeader deviceAddress={deviceAddress} aemData={aemData} />}
+        header={
+          <View onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}>
+            <DrawerHeader deviceAddress={deviceAddress} aemData={aemData} />
+          </View>
+        }
         style={{ backgroundColor: homeDrawer?.header?.background?.colors?.[0] ?? colors.xoltBlack }}
       >
         <DrawerContent
@@ -68,6 +70,7 @@ export function HomepageDeviceDrawer({
           aemData={aemData}
           componentId={componentId}
           rootComponentId={rootComponentId}
+          onRowEnd={onRowEnd}
         />
       </SnapSheet>
     </View>

@@ -37,6 +37,11 @@ test.each([
   expect(snapPoints(height, 400, withPod)).toEqual(points);
 });
 
+test('the drawer ends between two rows, unless all or none fit', () => {
+  const middleOf = (rowEnds: number[]) => snapPoints(700, 400, false, rowEnds)[1];
+  expect([[100, 200, 295], [300], [100, 200]].map(middleOf)).toEqual([212, 300, 300]);
+});
+
 const device = { deviceAddress: 'a', cloudLevel: 45 };
 const theme = formatTheme(DEFAULT_THEME);
 

@@ -8,10 +8,25 @@ const POD_CLOSED = 50;
 
 const orSliver = (height: number) => (height < 0 ? 1 : height);
 
-/** The visible heights at which the drawer rests below what stands above it. */
-export function snapPoints(hostHeight: number, heightAbove: number, withSmartPod: boolean): SnapPoints {
+/** Half of what lies between two rows. */
+const EDGE = 12;
+
+/** Lowers the sheet until it ends between two of its rows; where not even the first fits, it may be cut. */
+function betweenRows(height: number, rowEnds: readonly number[]): number {
+  const whole = rowEnds.filter((end) => end + EDGE <= height);
+  return whole.length === 0 || whole.length === rowEnds.length ? height : Math.max(...whole) + EDGE;
+}
+
+/** The visible heights at which the drawer rests below what stands above it, and where its rows end. */
+export function snapPoints(
+  hostHeight: number,
+  heightAbove: number,
+  withSmartPod: boolean,
+  rowEnds: readonly number[] = [],
+): SnapPoints {
   const base = hostHeight > heightAbove ? hostHeight - heightAbove : 1;
   const full = hostHeight - HOMEPAGE_HEADER_HEIGHT;
-  if (!withSmartPod) return [base, base, full];
-  return [orSliver(base - POD_OPEN), orSliver(base - POD_CLOSED), full];
+  const restAt = (height: number) => betweenRows(orSliver(height), rowEnds);
+  if (!withSmartPod) return [restAt(base), restAt(base), full];
+  return [restAt(base - POD_OPEN), restAt(base - POD_CLOSED), full];
 }

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { readStories, type Story, TOO_FEW } from './readStories';
 
-const LOOK_AGAIN_MS = 5000;
+const LOOK_AGAIN_MS = 1000;
 
 const isWaiting = (error: unknown) => (error as { code?: number } | null)?.code === TOO_FEW;
 
