@@ -28,7 +28,8 @@ async function findPressable(page: Page, name: string | RegExp): Promise<Locator
   const exact = typeof name === 'string';
   const [first, ...others] = pressableRoles.map((role) => page.getByRole(role, { name, exact }));
   const pressable = others.reduce((found, next) => found.or(next), first as Locator);
-  const text = page.getByText(name, { exact }).filter({ visible: true });
+  // Under a cover the controls have no role to be found by, but their words can still be read.
+  const text = page.getByText(name, { exact }).and(page.locator(':not([inert] *)')).filter({ visible: true });
   await pressable.or(text).first().waitFor();
   return ((await pressable.count()) > 0 ? pressable : text).first();
 }

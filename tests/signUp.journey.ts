@@ -105,7 +105,7 @@ it('keeps what was entered over a restart and over a refusal, after which it can
   await phone.type('ID number', '9103030000081');
   await enter();
   await phone.sees(/doesn’t look right/);
-  await phone.type('ID number', '9103030000080');
+  await phone.type('ID number', '910303 0000 080');
   await phone.type('Phone number', '0821234567');
   await continueTo('Almost there');
 

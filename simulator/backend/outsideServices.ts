@@ -40,7 +40,7 @@ function searchAddresses(country: string, text: string, container: string) {
     return street ? HOUSES.map((number) => house(street, number)) : [];
   }
   const words = plain(text)
-    .split(/[\s,]+/)
+    .split(/[\s,.]+/)
     .filter(Boolean);
   const number = Number(words.find((word) => /^\d{1,4}$/.test(word)));
   const names = words.filter((word) => word !== String(number));

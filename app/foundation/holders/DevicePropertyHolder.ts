@@ -1,11 +1,19 @@
-/** An unset flag counts as enabled. */
 type DeviceFlag = 'isOnConnectionStateListenerEnabled';
 
-const flags = new Map<DeviceFlag, boolean>();
+/** By flag, who has switched it off: pairing and an update may be at work at the same time. */
+const flags = new Map<DeviceFlag, Set<unknown>>();
 
 export const DevicePropertyHolder = {
-  set(flag: DeviceFlag, value: boolean) {
-    flags.set(flag, value);
+  /** Enabled again once everybody who has switched it off has taken that back. */
+  set(flag: DeviceFlag, value: boolean, owner?: object) {
+    const owners = flags.get(flag) ?? new Set();
+    if (value) owners.delete(owner);
+    else owners.add(owner);
+    flags.set(flag, owners);
   },
-  get: (flag: DeviceFlag) => flags.get(flag),
+  /** An unset flag counts as enabled. */
+  get(flag: DeviceFlag) {
+    const owners = flags.get(flag);
+    return owners && owners.size === 0;
+  },
 };

@@ -86,7 +86,12 @@ export const createThing = (vendor: string, group_id: string | null | undefined,
 export const getThing = (vendor: string, uuids: string) =>
   iotRequest<Thing[]>({ method: 'GET', path: `/things${thingQuery(vendor, uuids)}` });
 
-export const deleteThing = (uuid: string) => iotEnqueued({ method: 'DELETE', path: `/things/${uuid}` });
+export async function deleteThing(uuid: string): Promise<ResultPair<null>> {
+  const handedOver = await iotEnqueued({ method: 'DELETE', path: `/things/${uuid}` });
+  // A change that arrives late would be found on the device when it is paired again.
+  void withdrawRequests(({ url, data }) => url.endsWith('/commands') && !!data?.includes(uuid));
+  return handedOver;
+}
 
 /** False when no deletion was waiting; after one that was, the thing may be there or not. */
 export const withdrawDeletion = (uuid: string) =>

@@ -180,6 +180,19 @@ test('a silent answer holds up nothing but later changes of the same property', 
   expect(arrived('LED')).toEqual(['first', 'third']);
 });
 
+test('what was changed on a thing does not outlive its deletion', async () => {
+  server.play = offline;
+  await phone.doCommandEnqueued({ ...command('LED', 'late'), uuid: 'deleted' });
+  await phone.doCommandEnqueued(command('HAPTIC', 'soft'));
+  await phone.deleteThing('deleted');
+  await untilStored(2);
+  server.received.length = 0;
+  server.play = (request, response) => answer(request.method === 'DELETE' ? 500 : 200, {})(request, response);
+  await untilStored(1);
+  await until(() => expect(server.received.map(({ method }) => method)).toContain('DELETE'));
+  expect(server.received.filter(({ body }) => body.includes('late'))).toEqual([]);
+});
+
 test('requests are stored and sent while the performance service says nothing', async () => {
   const { performanceSdk } = await import('#platform/sdks');
   vi.spyOn(performanceSdk, 'startTrace').mockReturnValue(new Promise(() => {}));

@@ -55,7 +55,7 @@ const steps = {
     button: 'VAULT_BTN_CONFIRM_QUESTION',
   },
   [STEP_CREATING]: { view: null, film: 'closing', button: 'VAULT_BTN_CONFIRM_QUESTION' },
-  [STEP_DONE]: { view: 'vault_success', film: 'closing', button: 'VAULT_BTN_CONTINUE' },
+  [STEP_DONE]: { view: 'vault_success', film: 'secured', button: 'VAULT_BTN_CONTINUE' },
 } as const;
 
 type Step = keyof typeof steps;

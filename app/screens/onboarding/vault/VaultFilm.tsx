@@ -13,7 +13,7 @@ type Clip = { address: string; repeat?: boolean };
 const scenes = {
   welcome: [{ address: pinSplashLoop, repeat: true }],
   form: [{ address: pinScaleDown }, { address: pinScaledDownLoop, repeat: true }],
-  closing: [{ address: pinScaleUp }, { address: pinSecured }],
+  closing: [{ address: pinScaleUp }],
   secured: [{ address: pinSecured }],
 } satisfies Record<string, readonly Clip[]>;
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
+import { createFirmwareServices } from '#app/screens/settings/firmware/firmwareServices';
 import { provideDeviceSdk, type VindelSdk, vindelEvents } from '#platform/deviceSdk';
 import { bluetoothSwitch } from '#platform/switches';
 import type { FoundDevice } from './foundDevice';
@@ -207,6 +208,9 @@ it('whatever a closed pairing still had running changes nothing any more', async
   const { promise, resolve } = pending<Registered>();
   host.register.mockReturnValueOnce(promise);
   await choose();
+  const update = createFirmwareServices();
+  update.setAlone(true);
+  update.setAlone(false);
   expect(DevicePropertyHolder.get('isOnConnectionStateListenerEnabled')).toBe(false);
   discovered();
   await pass();

@@ -319,7 +319,7 @@ export function createPairing(host: PairingHost) {
       BluetoothHelper.unregisterStatusListener();
       stopFollowing = bluetoothAdapter.subscribe(onBluetoothChange);
       bluetoothAdapter.getState().then(onBluetoothChange, () => undefined);
-      DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', false);
+      DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', false, host);
     },
 
     search: search.begin,
@@ -343,7 +343,7 @@ export function createPairing(host: PairingHost) {
       clearTimeout(leaving);
       search.end();
       BluetoothHelper.registerStatusListener();
-      DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', true);
+      DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', true, host);
       setTimeout(reportOutcome);
     },
   };

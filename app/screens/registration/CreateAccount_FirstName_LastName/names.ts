@@ -19,14 +19,14 @@ export const reportedAs: Partial<Record<NameError, string>> = {
 export function capitalise(text: string): string {
   const name = text.trim();
   const isMixed = name !== name.toLowerCase() && name !== name.toUpperCase();
-  return isMixed ? name : name.toLowerCase().replace(/(^|[ '‘’-])\p{L}/gu, (start) => start.toUpperCase());
+  return isMixed ? name : name.toLowerCase().replace(/(^|[ .'‘’-])\p{L}/gu, (start) => start.toUpperCase());
 }
 
 export function testName(text: string): NameFault | null {
   if (isNullOrWhiteSpace(text)) return { error: 'EMPTY_FIELD' };
   const name = text.trim();
   if (name.length > LONGEST_NAME) return { error: 'MAX_LENGTH' };
-  const foreign = name.match(/[^\p{L}\p{M}'‘’ -]/gu);
+  const foreign = name.match(/[^\p{L}\p{M}.'‘’ -]/gu);
   if (foreign) return { error: 'INVALID_CHARS', characters: [...new Set(foreign)].join(' ') };
   return (name.match(/\p{L}/gu) ?? []).length < 2 ? { error: 'MIN_LENGTH' } : null;
 }

@@ -32,9 +32,11 @@ export function CreateAccount_PhoneNumberSA({ componentId, aemData, tenant, acco
   };
 
   const changeIdNumber = (text: string) => {
-    setIdNumber(text);
+    // Identity books print the number in groups.
+    const number = text.replace(/\s/g, '');
+    setIdNumber(number);
     // Nothing is said while the number is typed for the first time.
-    if (verdict) check(text);
+    if (verdict) check(number);
   };
 
   const leaveIdField = () => {

@@ -20,6 +20,7 @@ it.each([
   ['anna maria', 'Anna Maria'],
   ['ANNA-MARIA ', 'Anna-Maria'],
   ['o’neill', 'O’Neill'],
+  ['j.r. st. john', 'J.R. St. John'],
   ['McDonald', 'McDonald'],
   ['van der Berg', 'van der Berg'],
 ])('writes %j as %j', (typed, name) => expect(capitalise(typed)).toBe(name));
@@ -27,6 +28,7 @@ it.each([
 it.each([
   ['Lebœuf', null],
   ['O’Brien', null],
+  ['St. John', null],
   ["Zoë Ñandú-O'", null],
   ['Łukasz Şahin', null],
   ['Иван', null],
@@ -34,7 +36,7 @@ it.each([
   [' A ', { error: 'MIN_LENGTH' }],
   ["A'-'", { error: 'MIN_LENGTH' }],
   ['A'.repeat(51), { error: 'MAX_LENGTH' }],
-  ['J.R. 2 × 2', { error: 'INVALID_CHARS', characters: '. 2 ×' }],
+  ['J.R. 2 × 2', { error: 'INVALID_CHARS', characters: '2 ×' }],
 ])('finds in the name %j %j', (name, fault) => expect(testName(name)).toEqual(fault));
 
 const withPrefix = (mobile_prefix: string) => ({
@@ -47,6 +49,7 @@ it.each([
   ['+353', '0871234567', '+353871234567', '087 123 4567'],
   ['+353', '00 353 87 123 4567', '+353871234567', '087 123 4567'],
   ['+44', '07700 900123', '+447700900123', '07700 900123'],
+  ['+44', '01204 52345', '+44120452345', '01204 52345'],
   ['+44', '+44 (0)7700 900123', '+447700900123', '07700 900123'],
   ['+44', '+33 6 12 34 56 78', '+33612345678', '+33 6 12 34 56 78'],
   ['+49', '(0151) 12345678', '+4915112345678', '01511 2345678'],
@@ -59,7 +62,9 @@ it.each([
 });
 
 it.each([
-  ['+353', '087 123', 'TOO_SHORT'],
+  ['+353', '087 123 456', 'TOO_SHORT'],
+  ['+44', '07700 90012', 'TOO_SHORT'],
+  ['+44', '020 7946', 'TOO_SHORT'],
   ['+353', '087 123 456 789', 'TOO_LONG'],
   ['+353', '087 123 456O', 'INVALID'],
   ['+353', '', 'INVALID'],

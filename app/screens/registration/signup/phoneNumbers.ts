@@ -16,8 +16,14 @@ export const digitsOf = (text: string) => text.replace(/[^0-9]/g, '');
 /** People write the way out of their country as + or as 00. */
 export const isWrittenInFull = (text: string) => /^\s*(\+|00)/.test(text);
 
-/** Digits of a person's number where the plan also has far shorter and longer ones for services, by calling code. */
-const personalLengths: Partial<Record<string, [least: number, most: number]>> = { 27: [9, 9], 49: [7, 12] };
+/** Digits behind the calling code where the plan also has far shorter and longer numbers for services; mobiles first. */
+const personalLengths: readonly [start: string, least: number, most: number][] = [
+  ['+27', 9, 9],
+  ['+3538', 9, 9],
+  ['+447', 10, 10],
+  ['+44', 9, 10],
+  ['+49', 7, 12],
+];
 
 function read(text: string, { mobile_prefix, country_iso }: Market) {
   const home = mobile_prefix
@@ -28,8 +34,8 @@ function read(text: string, { mobile_prefix, country_iso }: Market) {
   return { parsed, flaw: validatePhoneNumberLength(number, home) ?? (parsed && findMisfit(parsed)) };
 }
 
-function findMisfit({ countryCallingCode, nationalNumber: { length } }: PhoneNumber) {
-  const [least, most] = personalLengths[countryCallingCode] ?? [0, length];
+function findMisfit({ number, nationalNumber: { length } }: PhoneNumber) {
+  const [, least, most] = personalLengths.find(([start]) => number.startsWith(start)) ?? ['', 0, length];
   if (length < least) return 'TOO_SHORT';
   return length > most ? 'TOO_LONG' : undefined;
 }

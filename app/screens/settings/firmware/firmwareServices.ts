@@ -36,7 +36,7 @@ async function findSource(address: string): Promise<string | null | undefined> {
 }
 
 export function createFirmwareServices(): FirmwareServices {
-  let isAlone = false;
+  const owner = {};
 
   return {
     stored: { get: getFirmwareUpdateInfo, set: setFirmwareUpdateInfo },
@@ -46,7 +46,8 @@ export function createFirmwareServices(): FirmwareServices {
       try {
         const source = await findSource(address);
         if (!source || options.signal.aborted) return null;
-        const path = `${directories.cache}/firmware.zip`;
+        // Another device may be updated from another screen at the same time.
+        const path = `${directories.cache}/firmware-${address.replaceAll(':', '')}.zip`;
         const { status } = await transfer.download(source, path, options);
         return status === OK ? path : null;
       } catch {
@@ -66,11 +67,7 @@ export function createFirmwareServices(): FirmwareServices {
         for (const subscription of subscriptions) subscription.remove();
       };
     },
-    setAlone(isIt) {
-      // Pairing uses the same flag: only what was set here is taken back here.
-      if (isIt !== isAlone) DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', !isIt);
-      isAlone = isIt;
-    },
+    setAlone: (isAlone) => DevicePropertyHolder.set('isOnConnectionStateListenerEnabled', !isAlone, owner),
     async noteInstalled(address) {
       const device = await findDevice(address);
       const firmware = device?.deviceObject?.firmware;
