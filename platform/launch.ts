@@ -1,9 +1,11 @@
 import { createEmitter } from './emitter';
 
 const links = createEmitter<[string]>();
-let notification: Record<string, unknown> | null = null;
-// In a browser the page's own address carries it: "?link=...".
-let url = new URLSearchParams(globalThis.location?.search).get('link');
+// In a browser the page's own address carries what opened the app: "?link=..." or "?notification=CTA:...".
+const opening = new URLSearchParams(globalThis.location?.search);
+const cta = opening.get('notification');
+let notification: Record<string, unknown> | null = cta ? { cta } : null;
+let url = opening.get('link');
 
 export const launch = {
   /** The address that opened the app, or null when it was opened by its icon. */

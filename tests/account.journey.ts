@@ -75,7 +75,7 @@ test('an opt-out empties the tracker here and at the backend, and a logout leave
   await phone.tap('My account');
   await phone.sees(/Ben Sommer/i);
   expect(await phone.page.locator('[data-screen]', { hasText: /Anna|Zandor A3D0/ }).count()).toBe(0);
-}, 240_000);
+});
 
 test('a copy of one’s data is asked for with the PIN, and becomes a file that opens', async () => {
   const phone = await openPhone({ locale: 'de-DE' });
@@ -112,4 +112,4 @@ test('a copy of one’s data is asked for with the PIN, and becomes a file that 
   });
   await phone.tap('Fertig');
   await phone.waitForScreen('Anna Winter');
-}, 120_000);
+});

@@ -52,6 +52,20 @@ test('a tapped notification passes none of the gates, and opens once its user is
   await phone.waitForScreen('Delete my account');
 });
 
+test('maintenance at the very first start says so alone, and leads on once it is over', async () => {
+  const phone = await openPhone();
+  await phone.waitForScreen('United Kingdom');
+  phone.expectProblem(/503/);
+  phone.backend.faults.add({ path: '/v1.0/*', status: 503 });
+  await phone.restart();
+  await phone.waitForScreen('Try again');
+  // The list below it has failed, without a word of its own that would lie over the page.
+  await phone.sees(/could not be loaded/);
+  phone.backend.faults.clear();
+  await phone.tap('Try again');
+  await phone.waitForScreen('United Kingdom');
+});
+
 test('a device waits for its owner through a logout, a restart and another person', async () => {
   const { phone } = await openPairedPhone();
   const device = () => phone.page.locator('#panel details.device', { hasText: 'Zandor A3D0' });

@@ -193,6 +193,20 @@ describe('the start', () => {
     expect((await start({}, logOut)).roots).toEqual(['Landing']);
   });
 
+  it('hands over the notification that opened it, also where it does not lead to Home', async () => {
+    await write('@AppConfig', { tenant });
+    let opened: unknown;
+    await start({}, async () => {
+      const { launchControl } = await import('#platform/launch');
+      launchControl.setInitial({ notification: { cta: 'CTA:GO_TO_FAQ_DOZIZU' } });
+      const { notificationHooks } = await import('#app/services/notifications/notificationHooks');
+      notificationHooks.runAction = async ({ source }) => {
+        opened = source;
+      };
+    });
+    expect(opened).toEqual({ cta: 'CTA:GO_TO_FAQ_DOZIZU' });
+  });
+
   it('goes on below the page that tells of maintenance', async () => {
     await write('@AppConfig', { tenant });
     const { roots, overlays } = await start({ '/tenants/configurations/de': { status: 503 } });

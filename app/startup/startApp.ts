@@ -15,6 +15,8 @@ import { waitForEarlyMarkets } from '#app/screens/onboarding/Onboarding_SelectCo
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { alignDevices } from '#app/services/devices/alignDevices';
 import { HttpCancelHandlesHolder } from '#app/services/http/HttpCancelHandlesHolder';
+import { captureActionContext } from '#app/services/notifications/actionContext';
+import { notificationHooks } from '#app/services/notifications/notificationHooks';
 import { initializeQueue } from '#app/services/queue/requestQueue';
 import { getRunningLogout } from '#app/services/session/UserHelper';
 import { uuid } from '#platform/crypto';
@@ -45,6 +47,14 @@ async function introducePhone(config: AppConfig | null) {
 async function keepLaunchNotification() {
   const notification = await launch.initialNotification();
   InitialNotificationHolder.set({ data: { ...notification } });
+}
+
+/** What everybody may see opens over any first screen; the rest waits for Home, which opens it itself. */
+function openLaunchNotification() {
+  const launched = InitialNotificationHolder.get();
+  if (!launched?.data.cta) return;
+  InitialNotificationHolder.set(null);
+  void notificationHooks.runAction(captureActionContext(launched));
 }
 
 function resetLeftovers() {
@@ -141,6 +151,7 @@ export async function startApp(): Promise<void> {
   if (countPushedRoots() === rootsBefore) {
     if (screen === Screens.Home) void import('./resumeSession').then(({ resumeHome }) => resumeHome());
     await Navigation.setRoot(screenToRoot(screen, props));
+    if (screen !== Screens.Home) openLaunchNotification();
   }
   void introducePhone(config);
 }

@@ -1,5 +1,6 @@
 import { appActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
+import { maintenance } from '#app/services/http/maintenance';
 import { type AlertButton, systemAlerts } from '#platform/alerts';
 import { inUserLanguage } from '../texts/ownWords';
 
@@ -11,10 +12,10 @@ export const COMMON = {
 
 const setBusy = (isBusy: boolean) => store.dispatch(appActions.setUIBusy(isBusy));
 
-/** One alert at a time: one that finds another up is answered as if it had been read. */
+/** One alert at a time: one that finds another up, or the maintenance page, is answered as if it had been read. */
 export function showAlert(title?: unknown, message?: unknown, buttons?: readonly AlertButton[]) {
   const given = Array.isArray(buttons) && buttons.length > 0 ? (buttons as readonly AlertButton[]) : [];
-  if (store.getState().app.uiBusy) {
+  if (store.getState().app.uiBusy || maintenance.isShown()) {
     confirm(given);
     return;
   }

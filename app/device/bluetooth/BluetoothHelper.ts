@@ -83,8 +83,8 @@ async function reconnect(deviceAddress: string): Promise<void> {
     await getHistorySyncStatus(deviceAddress);
     return;
   }
-  // A logout lets go of all devices, also while one is still being asked.
-  if (!(await isIn())) return;
+  // A logout lets go of all devices, and a removal of one, also while it is still being asked.
+  if (!(await isIn()) || !getStoreDeviceByAddress(store.getState(), deviceAddress)) return;
   startReconnectionJob(deviceAddress, false);
   void connect(deviceAddress);
   update({ connecting: true });

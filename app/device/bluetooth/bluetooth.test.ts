@@ -64,7 +64,10 @@ test('a device that is lost while it still tells of its history does not count a
   expect(record(PELORA)?.connected).toBe(false);
 });
 
-test('a device that has not answered before the logout is not called back after it', async () => {
+test.each([
+  ['the logout', () => resetUser()],
+  ['its removal', async () => void store.dispatch(devicesActions.clearDevices())],
+])('a device that has not answered before %s is not called back after it', async (_name, leave) => {
   let refuse = () => {};
   const getDeviceInfo = vi.fn(
     () =>
@@ -76,7 +79,7 @@ test('a device that has not answered before the logout is not called back after 
   await setAppConfig({ devices: [{ deviceAddress: ZARQ }] });
   await BluetoothHelper.connectDevices();
   await vi.waitFor(() => expect(getDeviceInfo).toHaveBeenCalledOnce(), 10_000);
-  await resetUser();
+  await leave();
   refuse();
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(connect).not.toHaveBeenCalled();

@@ -1,5 +1,6 @@
 // @vitest-environment node
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { showAlert } from '#app/design/feedback/alerts';
 import { setAppConfig } from '#app/foundation/appConfig';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -11,11 +12,13 @@ import { abortRequest, apiUrl, httpRequest } from '#app/services/backend/request
 import { getTenants } from '#app/services/backend/tenants';
 import { forceRetryConfig } from '#app/services/queue/retryPolicies';
 import { sessionHooks } from '#app/services/session/sessionHooks';
+import { alertsControl } from '#platform/alerts';
 import { Navigation } from '#platform/navigation';
 import { buildSettings } from '#platform/settings';
 import { storeControl } from '#platform/storeControl';
 import { configureNetworkInterceptors } from './configureNetworkInterceptors';
 import { HttpCancelHandlesHolder } from './HttpCancelHandlesHolder';
+import { uncoverAfterMaintenance } from './maintenance';
 import { answer, offline, silence, startScriptedServer } from './scriptedServer';
 import { ATTEMPT_LIMIT_MS } from './sendWithRetries';
 
@@ -118,6 +121,14 @@ test('maintenance shows its page in the language of the market, once for all att
   expect(covers).toMatchObject([
     { name: Screens.Maintenance, passProps: { url: apiUrl('/rules?dozizulocale=de') } },
   ]);
+  // The page says it all: a screen's own alert below it is answered by itself.
+  const onPress = vi.fn();
+  showAlert('An error occurred', '', [{ text: 'OK', onPress }]);
+  await vi.advanceTimersByTimeAsync(0);
+  expect([onPress.mock.calls.length, alertsControl.current()]).toEqual([1, null]);
+  await uncoverAfterMaintenance();
+  showAlert('An error occurred');
+  expect(alertsControl.current()).not.toBeNull();
 });
 
 test.each([401, 503])('another host that answers %i is a failure of its own', async (status) => {

@@ -1,6 +1,18 @@
 import { getAppConfig } from '#app/foundation/appConfig';
 import { Screens } from '#app/foundation/screens';
+import { createEmitter } from '#platform/emitter';
 import { Navigation } from '#platform/navigation';
+import { retryNow } from './sendWithRetries';
+
+const over = createEmitter<[]>();
+let isCovered = false;
+
+export const maintenance = {
+  /** Whether its page lies over the app, which explains every failure below it. */
+  isShown: () => isCovered,
+  /** For screens that could load nothing until then. */
+  onOver: over.subscribe,
+};
 
 /**
  * Lays the backend's own page over the app, which stays as it is below. Many requests may be refused together:
@@ -11,7 +23,7 @@ export async function coverForMaintenance(address: string): Promise<void> {
   const language = config?.locale?.slice(0, 2);
   // What was asked for is nobody's business in a page.
   const [page] = address.split('?');
-  await Navigation.showOverlay({
+  const cover = Navigation.showOverlay({
     component: {
       id: Screens.Maintenance,
       name: Screens.Maintenance,
@@ -19,4 +31,16 @@ export async function coverForMaintenance(address: string): Promise<void> {
       options: { overlay: { interceptTouchOutside: true } },
     },
   });
+  isCovered = await cover.then(
+    () => true,
+    () => false,
+  );
+}
+
+/** The backend is back: what has waited for it goes on at once. */
+export async function uncoverAfterMaintenance(): Promise<void> {
+  isCovered = false;
+  await Navigation.dismissOverlay(Screens.Maintenance);
+  retryNow();
+  over.emit();
 }

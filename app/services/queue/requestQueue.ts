@@ -2,6 +2,7 @@ import { isJSON } from '#app/foundation/text';
 import { getUser } from '#app/foundation/userSession';
 import { inTime } from '#app/foundation/waits';
 import { HttpClientHolder } from '#app/services/http/HttpClientHolder';
+import { retryNow } from '#app/services/http/sendWithRetries';
 import { uuid } from '#platform/crypto';
 import { addToStorage, loadQueue, type QueuedRequest, queueTurn, saveQueue } from './queueStorage';
 import { retryConfig } from './retryPolicies';
@@ -49,11 +50,28 @@ export async function initializeQueue(): Promise<void> {
   await queueTurn.runExclusive(async () => {
     startsAhead -= 1;
     if (startsAhead > 0) return;
-    const [queue, credentials] = await Promise.all([loadQueue(), readCredentials()]);
-    for (const request of queue) {
-      startSending({ ...request, headers: { ...request.headers, ...credentials } });
-    }
+    await startStored();
   });
+}
+
+/** Starts what is stored and not on its way. To be called within the queue's turn. */
+async function startStored(): Promise<void> {
+  const [queue, credentials] = await Promise.all([loadQueue(), readCredentials()]);
+  const onTheirWay = [...sendings]
+    .filter(({ stop }) => !stop.signal.aborted)
+    .map(({ request }) => request.requestId);
+  for (const request of queue) {
+    if (!onTheirWay.includes(request.requestId))
+      startSending({ ...request, headers: { ...request.headers, ...credentials } });
+  }
+}
+
+/** Tries everything once more, and ends when the backend has it all. */
+export async function finishQueue(): Promise<void> {
+  retryNow();
+  // Closing a loader ends the attempts of what it covered.
+  await queueTurn.runExclusive(startStored);
+  await Promise.all([...sendings].map(({ outcome }) => outcome));
 }
 
 /** Empties the stored list. Requests that are already being sent run on. */

@@ -15,7 +15,7 @@ import { inTime } from '#app/foundation/waits';
 import { getEventsHistory, setDevices } from '#app/services/backend/iot';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { forgetPlaces } from '#app/services/devices/forgetPlaces';
-import { clearQueue } from '#app/services/queue/requestQueue';
+import { clearQueue, finishQueue } from '#app/services/queue/requestQueue';
 import { getThings, resetThings } from '#app/services/things/thingsIndex';
 import { localNotifications } from '#platform/localNotifications';
 import { sessionHooks } from './sessionHooks';
@@ -81,8 +81,12 @@ export class UserHelper {
     const [session] = await getUser();
     if (!session) return;
     if (!silent) void this.saveFirebaseToken(null);
-    await settled(inTime(new SalesForceMarketingCloudHelper().deleteSFMCToken(), STEP_LIMIT_MS));
-    await releaseUsageData();
+    await Promise.all([
+      settled(inTime(new SalesForceMarketingCloudHelper().deleteSFMCToken(), STEP_LIMIT_MS)),
+      // A consent that was taken back may still be on its way to those who send the mails.
+      silent || settled(inTime(finishQueue(), STEP_LIMIT_MS)),
+      releaseUsageData(),
+    ]);
     // First, or an app closed in between would send one user's requests as the next one.
     await clearQueue();
     forgetUser();

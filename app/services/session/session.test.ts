@@ -8,6 +8,7 @@ import type { TenantConfig } from '#app/foundation/tenant';
 import { getUser, setUser } from '#app/foundation/userSession';
 import { getUserInfo, login, updateUser } from '#app/services/backend/account';
 import { getGroups, getGroupsDetails } from '#app/services/backend/iot';
+import { abortRequest } from '#app/services/backend/requests';
 import { getTenantDetails } from '#app/services/backend/tenants';
 import { pinValidate } from '#app/services/backend/vault';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
@@ -244,6 +245,18 @@ test('the own record is read with the stored session and written with the prefix
   await updateUser({ phoneNumber: '1511234567' });
   const [answer] = await getUserInfo('another id', 'another token');
   expect(answer?.user).toMatchObject({ email: anna.email, phoneNumber: '+491511234567' });
+});
+
+test('what the CRM was not told yet reaches it before the logout', async () => {
+  const path = `/v1.0/endmarket/users/${account().id}/settings`;
+  backend.faults.add({ path, status: 500 });
+  await new ThingsHelper('CUSTOMER').updateProperty('SUGGESTIONS', 'refused');
+  await until(() => expect(backend.requests().some((request) => request.path === path)).toBe(true));
+  // Somebody closes a loader.
+  abortRequest();
+  backend.faults.clear();
+  await new UserHelper().logout();
+  expect(account().settings.notifications_preferences_suggestions_opt_in).toBe(false);
 });
 
 test('a marketing service that says nothing holds nobody in the session', async () => {

@@ -11,6 +11,7 @@ import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { maintenance } from '#app/services/http/maintenance';
 import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { type MarketChoice, MarketSelector } from './MarketSelector';
@@ -58,6 +59,9 @@ export function Onboarding_SelectCountry({ componentId }: SelectCountryProps) {
   useEffect(() => {
     if (tenants.length === 0) void fetchTenants();
   }, []);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: all that it reads is whether the list has failed.
+  useEffect(() => (hasFailed ? maintenance.onOver(fetchTenants) : undefined), [hasFailed]);
 
   const openNextScreen = () => {
     if (isSupportedService(SupportedServices.ONBOARDING_SOFT_AGE_VERIFICATION)) {

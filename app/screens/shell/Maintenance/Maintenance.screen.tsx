@@ -5,8 +5,9 @@ import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { checkAppVersion } from '#app/services/backend/tenants';
+import { uncoverAfterMaintenance } from '#app/services/http/maintenance';
 import { HttpFailure } from '#app/services/http/sendRequest';
-import { Navigation, useNavigationAppear } from '#platform/navigation';
+import { useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
 import { WebPage } from '../WebView/WebPage';
 
@@ -28,7 +29,7 @@ export function Maintenance({ componentId, url }: MaintenanceProps) {
 
   const tryAgain = async () => {
     setIsAsking(true);
-    if (await isBackendBack()) return void Navigation.dismissOverlay(componentId);
+    if (await isBackendBack()) return uncoverAfterMaintenance();
     // Its text may have changed.
     setTries(tries + 1);
     setIsAsking(false);
