@@ -1,6 +1,9 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { BrandLogo, Header, QeloButton, RectView } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { quietText } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';

@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useRef } from 'react';
 import { Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';

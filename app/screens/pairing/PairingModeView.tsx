@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Header, QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { Header } from '#app/design/chrome/Header';
 import { Fade } from '#app/design/motion/Fade';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { PairingGradient } from './PairingGradient';

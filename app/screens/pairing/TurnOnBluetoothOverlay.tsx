@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import { showAlert } from '#app/design/feedback/alerts';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Checkbox } from '#app/design/catalogue';
+import { Checkbox } from '#app/design/pickers/Checkbox';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
 type ConfirmationRowProps = { label: string; isChecked: boolean; onChange: (isChecked: boolean) => void };

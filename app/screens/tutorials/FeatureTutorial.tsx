@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { AEM_PAGES } from '#app/content/aem/aemPages';
 import type { ContentKey } from '#app/content/aemData';
 import { getAemRawHeaderLabel, getAssetsLabelFromDeviceType } from '#app/content/labels';
-import { Header } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
 import { appear } from '#app/design/motion/motion';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';

@@ -1,6 +1,8 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Card, Header, ListRow } from '#app/design/catalogue';
+import { Card } from '#app/design/chrome/Card';
+import { Header } from '#app/design/chrome/Header';
+import { ListRow } from '#app/design/chrome/ListRow';
 import { colors } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';

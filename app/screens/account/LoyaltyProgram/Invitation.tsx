@@ -1,7 +1,7 @@
 import { Image, ScrollView, StyleSheet } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies } from '#app/design/tokens';
 import type { ScreenProps } from '#app/navigation/screenProps';

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
-import { Header, RectView } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { CustomLoader } from '#app/design/feedback/CustomLoader';
 import { isCountry, isSupportedService } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';

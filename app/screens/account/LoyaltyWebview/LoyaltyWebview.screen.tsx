@@ -1,5 +1,7 @@
 import { useEffect, useState } from 'react';
-import { Header, HeaderHome, RectView } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { HeaderHome } from '#app/design/chrome/HeaderHome';
+import { RectView } from '#app/design/chrome/RectView';
 import { isCanadianLight, isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { WebPage } from '#app/screens/shell/WebView/WebPage';

@@ -2,15 +2,12 @@ import type { Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import {
-  Checkbox,
-  NoticeSheet,
-  noticeTexts,
-  PrivacyPolicyDisclaimer,
-  QeloButton,
-} from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { PrivacyPolicyDisclaimer } from '#app/design/chrome/PrivacyPolicyDisclaimer';
 import { useFollowed } from '#app/design/motion/useFollowed';
+import { Checkbox } from '#app/design/pickers/Checkbox';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { openOutside } from '#app/foundation/openOutside';

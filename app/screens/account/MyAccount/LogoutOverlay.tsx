@@ -2,8 +2,9 @@ import type { Ref } from 'react';
 import { Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
-import { NoticeSheet, noticeTexts, QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 
 type LogoutOverlayProps = {
   aemData: AemData;

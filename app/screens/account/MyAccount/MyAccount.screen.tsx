@@ -6,9 +6,11 @@ import {
   getAemRawHeaderLabel,
   getAemRawTextLabel,
 } from '#app/content/labels';
-import { Button, ButtonTypes, Loader, QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { Button, ButtonTypes } from '#app/design/buttons/Button';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { HealthScrollView } from '#app/design/chrome/HealthScrollView';
 import { CustomLoader } from '#app/design/feedback/CustomLoader';
+import { Loader } from '#app/design/feedback/Loader';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { ContactDrawer, type ContactDrawerHandle } from '#app/design/sheets/ContactDrawer';

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import { Checkbox } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
+import { Checkbox } from '#app/design/pickers/Checkbox';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { plainStore } from '#platform/plainStore';

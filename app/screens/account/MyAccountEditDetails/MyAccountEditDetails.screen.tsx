@@ -1,17 +1,15 @@
 import { useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import {
-  BrandLogo,
-  Header,
-  PasswordRuleBadge,
-  QeloButton,
-  RectView,
-  SectionTitle,
-  SkeletonPlaceholder,
-  TextField,
-} from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { showAlert } from '#app/design/feedback/alerts';
+import { SkeletonPlaceholder } from '#app/design/feedback/SkeletonPlaceholder';
+import { PasswordRuleBadge } from '#app/design/fields/PasswordRuleBadge';
+import { TextField } from '#app/design/fields/TextField';
 import { colors, ScaledValue } from '#app/design/tokens';
 import type { UserRecord } from '#app/foundation/userSession';
 import type { ScreenProps } from '#app/navigation/screenProps';

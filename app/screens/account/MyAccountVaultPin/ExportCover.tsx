@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Modal, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Button } from '#app/design/buttons/Button';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import { Button } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { useSpokenWords } from '#app/design/texts/spokenWords';

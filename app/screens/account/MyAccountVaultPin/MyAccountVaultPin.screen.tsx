@@ -1,10 +1,14 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { Button } from '#app/design/buttons/Button';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { Button, Header, InfoPrompt, PINChooser, PromptTypes, RectView } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { showAlert } from '#app/design/feedback/alerts';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import type { PINChooserHandle, PinInputValues } from '#app/design/fields/PINChooser';
+import { PINChooser } from '#app/design/fields/PINChooser';
 import { BusyDrawing } from '#app/design/icons/BusyDrawing';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';

@@ -10,8 +10,10 @@ import {
 } from 'react-native';
 import { hyphenateText } from '#app/content/hyphenation';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Header, RectView, SkeletonPlaceholder } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { CustomLoader } from '#app/design/feedback/CustomLoader';
+import { SkeletonPlaceholder } from '#app/design/feedback/SkeletonPlaceholder';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { useSpokenWords } from '#app/design/texts/spokenWords';

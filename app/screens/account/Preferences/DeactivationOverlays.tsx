@@ -2,15 +2,10 @@ import { type ReactNode, type RefObject, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import {
-  InfoPrompt,
-  NoticeSheet,
-  noticeTexts,
-  PromptTypes,
-  QeloButton,
-  QeloButtonTypes,
-} from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { colors } from '#app/design/tokens';
 
 type DeactivationOverlayProps = {

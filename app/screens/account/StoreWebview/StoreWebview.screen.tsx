@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { getAemRawHeaderLabel } from '#app/content/labels';
-import { Header, HealthWarning } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { HealthWarning } from '#app/design/chrome/HealthBands';
 import { colors } from '#app/design/tokens';
 import { isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';

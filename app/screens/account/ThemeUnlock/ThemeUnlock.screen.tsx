@@ -1,5 +1,5 @@
 import { getAemRawCtaItemLabel } from '#app/content/labels';
-import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';

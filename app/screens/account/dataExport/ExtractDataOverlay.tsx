@@ -1,8 +1,9 @@
 import type { Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { NoticeSheet, noticeTexts, QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { ProgressBar } from '#app/screens/settings/ProgressBar';

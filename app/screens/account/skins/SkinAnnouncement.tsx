@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Image, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { buildThemeAssetPath } from '#app/content/skins/themeAssetPath';
-import { Header } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
 import { FirstPictures } from '#app/design/images/firstPictures';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, ScaledValue } from '#app/design/tokens';

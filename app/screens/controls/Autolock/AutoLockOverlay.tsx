@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { ControlSheet, sheetTexts } from '../device/ControlSheet';
 import { useWheelsMoving } from '../device/useWheelsMoving';

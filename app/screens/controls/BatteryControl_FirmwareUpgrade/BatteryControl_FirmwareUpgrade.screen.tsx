@@ -1,8 +1,10 @@
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { Button } from '#app/design/buttons/Button';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { Button, Header, RectView } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 import { useDevice } from '#app/foundation/store/useDevice';

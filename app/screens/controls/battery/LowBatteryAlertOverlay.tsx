@@ -2,7 +2,7 @@ import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import { Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel } from '#app/content/labels';
-import { QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import { WheelPicker } from '#app/design/pickers/WheelPicker';
 import { WheelRow } from '#app/design/pickers/WheelRow';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';

@@ -1,9 +1,11 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { BottomSlider, OverlayHeader, RectView } from '#app/design/catalogue';
+import { RectView } from '#app/design/chrome/RectView';
 import { imageFile } from '#app/design/images/imageFile';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { BottomSlider } from '#app/design/sheets/BottomSlider';
+import { OverlayHeader } from '#app/design/sheets/OverlayHeader';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 
 const background = imageFile('bg_rect_panel.png');

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import { Toggle } from '#app/design/catalogue';
 import type { ToggleHandle } from '#app/design/pickers/Toggle';
+import { Toggle } from '#app/design/pickers/Toggle';
 import { waiting } from './waiting';
 
 type DeviceSwitchProps = {

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Button, ButtonTypes } from '#app/design/catalogue';
+import { Button, ButtonTypes } from '#app/design/buttons/Button';
 import { GradientBorder } from '#app/design/gradients/GradientBorder';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { appear } from '#app/design/motion/motion';

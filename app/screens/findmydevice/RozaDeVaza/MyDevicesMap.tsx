@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
-import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { setFindVapeConfig } from '#app/device/sdk/deviceAlerts';
 import { DeviceProfiles } from '#app/foundation/devices';

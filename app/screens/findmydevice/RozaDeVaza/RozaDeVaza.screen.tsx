@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Header } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
 import { glide } from '#app/design/motion/motion';
 import { UsageTracker_DeviceSelector } from '#app/design/pickers/UsageTracker_DeviceSelector';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';

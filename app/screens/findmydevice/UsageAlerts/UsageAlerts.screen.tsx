@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Header, RectView } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors } from '#app/design/tokens';

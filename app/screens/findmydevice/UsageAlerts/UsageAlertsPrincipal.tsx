@@ -10,7 +10,7 @@ import {
 } from '#app/content/labels';
 import { formFor, singulars } from '#app/content/plurals';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import { Card } from '#app/design/catalogue';
+import { Card } from '#app/design/chrome/Card';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { timeText } from '#app/design/texts/localTime';
 import { useSpokenWords } from '#app/design/texts/spokenWords';

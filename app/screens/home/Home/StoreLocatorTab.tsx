@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { HeaderHome, HealthWarning } from '#app/design/catalogue';
+import { HeaderHome } from '#app/design/chrome/HeaderHome';
+import { HealthWarning } from '#app/design/chrome/HealthBands';
 import { isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { WebPage } from '#app/screens/shell/WebView/WebPage';

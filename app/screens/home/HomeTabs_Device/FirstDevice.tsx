@@ -1,6 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { HeaderHome, QeloButton, RectView } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { HeaderHome } from '#app/design/chrome/HeaderHome';
+import { RectView } from '#app/design/chrome/RectView';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { ScaledValue } from '#app/design/tokens';
 import type { ScreenProps } from '#app/navigation/screenProps';

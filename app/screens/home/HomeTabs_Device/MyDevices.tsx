@@ -1,7 +1,8 @@
 import { type RefObject, useEffect, useMemo, useRef, useState } from 'react';
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import { getPodFlavourInfoFromSku } from '#app/content/flavours';
-import { HeaderHome, RectView } from '#app/design/catalogue';
+import { HeaderHome } from '#app/design/chrome/HeaderHome';
+import { RectView } from '#app/design/chrome/RectView';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { devicesActions } from '#app/foundation/store/actions';
 import { selectCurrentDevice } from '#app/foundation/store/devices';

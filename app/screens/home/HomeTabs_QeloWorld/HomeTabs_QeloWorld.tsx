@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { QeloButton, SkeletonPlaceholder } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import { HealthScrollView } from '#app/design/chrome/HealthScrollView';
 import { COMMON } from '#app/design/feedback/alerts';
+import { SkeletonPlaceholder } from '#app/design/feedback/SkeletonPlaceholder';
 import { noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';

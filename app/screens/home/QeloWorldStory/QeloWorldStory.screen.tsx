@@ -1,7 +1,8 @@
 import { useState } from 'react';
 import { Image, StyleSheet, Text, View } from 'react-native';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import { HealthWarning, QeloButton } from '#app/design/catalogue';
+import { HealthWarning } from '#app/design/chrome/HealthBands';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';

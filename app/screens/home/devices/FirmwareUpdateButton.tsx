@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { Button, ButtonTypes } from '#app/design/catalogue';
+import { Button, ButtonTypes } from '#app/design/buttons/Button';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { useAppSelector } from '#app/foundation/store/store';

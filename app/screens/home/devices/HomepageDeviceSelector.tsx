@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import { DeviceImageBadge } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
+import { DeviceImageBadge } from '#app/design/images/DeviceImageBadge';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { useCurrentTheme } from '#app/design/useCurrentTheme';

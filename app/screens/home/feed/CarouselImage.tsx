@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import { SkeletonPlaceholder } from '#app/design/catalogue';
+import { SkeletonPlaceholder } from '#app/design/feedback/SkeletonPlaceholder';
 import { ScaledValue } from '#app/design/tokens';
 import { type CarouselItem, pictureOf, tagOf, wordsOf } from './carouselItems';
 import { ExpandableDots } from './ExpandableDots';

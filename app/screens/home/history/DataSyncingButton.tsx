@@ -2,7 +2,7 @@ import { type RefObject, useEffect } from 'react';
 import { type StyleProp, StyleSheet, Text, View, type ViewStyle } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawHeaderLabel } from '#app/content/labels';
-import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { devicesActions } from '#app/foundation/store/actions';

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Button, ButtonTypes } from '#app/design/catalogue';
+import { Button, ButtonTypes } from '#app/design/buttons/Button';
 import { ScaledFont } from '#app/design/tokens';
 import { BluetoothHelper } from '#app/device/bluetooth/BluetoothHelper';
 import { useDevice } from '#app/foundation/store/useDevice';

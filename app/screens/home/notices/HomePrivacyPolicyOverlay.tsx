@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Button } from '#app/design/catalogue';
+import { Button } from '#app/design/buttons/Button';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { HTMLParser } from '#app/design/texts/HTMLParser';

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { AEM_PAGES } from '#app/content/aem/aemPages';
-import { BrandLogo, Header } from '#app/design/catalogue';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
+import { Header } from '#app/design/chrome/Header';
 import { ScaledValue } from '#app/design/tokens';
 import { Screens } from '#app/foundation/screens';
 import { StoryListItem } from './StoryListItem';

@@ -2,15 +2,13 @@ import { useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, type TextInput } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import {
-  CheckEmailOverlay,
-  Header,
-  QeloButton,
-  RectView,
-  SectionTitle,
-  TextField,
-} from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
+import { TextField } from '#app/design/fields/TextField';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { CheckEmailOverlay } from '#app/design/sheets/EmailNotices';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { bodyText } from '#app/design/texts/textLooks';
 import { ScaledValue } from '#app/design/tokens';

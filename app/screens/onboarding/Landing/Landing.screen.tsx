@@ -2,15 +2,12 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { TextRun } from '#app/content/aem/AEMComponent';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
-import {
-  Loader,
-  QeloButton,
-  QeloButtonTypes,
-  RectView,
-  TouchableText,
-  VerifyAccountOverlay,
-} from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
+import { TouchableText } from '#app/design/buttons/TextLinks';
+import { RectView } from '#app/design/chrome/RectView';
+import { Loader } from '#app/design/feedback/Loader';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { VerifyAccountOverlay } from '#app/design/sheets/EmailNotices';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';

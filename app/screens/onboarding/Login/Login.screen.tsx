@@ -2,18 +2,15 @@ import { useRef, useState } from 'react';
 import { Keyboard, KeyboardAvoidingView, ScrollView, StyleSheet, type TextInput, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import {
-  Header,
-  HealthBanner,
-  InfoPrompt,
-  PrivacyPolicyDisclaimer,
-  PromptTypes,
-  QeloButton,
-  RectView,
-  SectionTitle,
-  TextField,
-  TouchableText,
-} from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { TouchableText } from '#app/design/buttons/TextLinks';
+import { Header } from '#app/design/chrome/Header';
+import { HealthBanner } from '#app/design/chrome/HealthBands';
+import { PrivacyPolicyDisclaimer } from '#app/design/chrome/PrivacyPolicyDisclaimer';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
+import { TextField } from '#app/design/fields/TextField';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';

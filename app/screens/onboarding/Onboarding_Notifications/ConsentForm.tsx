@@ -2,7 +2,7 @@ import { ScrollView, StyleSheet, Text } from 'react-native';
 import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import { ToggleRow } from '#app/design/pickers/Toggle';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { bodyText } from '#app/design/texts/textLooks';

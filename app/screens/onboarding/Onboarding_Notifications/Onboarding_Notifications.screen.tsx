@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { getAemRawHeaderLabel } from '#app/content/labels';
-import { Header, Loader, RectView, SectionTitle } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { showAlert } from '#app/design/feedback/alerts';
+import { Loader } from '#app/design/feedback/Loader';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { isCountry } from '#app/foundation/tenant';

@@ -1,8 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { Header, Loader, QeloButton, QeloButtonTypes, RectView, SectionTitle } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { showAlert } from '#app/design/feedback/alerts';
+import { Loader } from '#app/design/feedback/Loader';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { fail } from '#app/foundation/resultPair';

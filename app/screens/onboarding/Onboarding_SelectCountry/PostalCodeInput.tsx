@@ -1,6 +1,7 @@
 import type { RefObject } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { InfoPrompt, PromptTypes, TextField } from '#app/design/catalogue';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
+import { TextField } from '#app/design/fields/TextField';
 import { ScaledValue } from '#app/design/tokens';
 
 const REASON =

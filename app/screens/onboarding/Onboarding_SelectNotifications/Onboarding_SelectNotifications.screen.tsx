@@ -3,15 +3,13 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import {
-  Header,
-  QeloButton,
-  RectView,
-  SectionTitle,
-  SkeletonPlaceholder,
-  Toggle,
-} from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { showAlert } from '#app/design/feedback/alerts';
+import { SkeletonPlaceholder } from '#app/design/feedback/SkeletonPlaceholder';
+import { Toggle } from '#app/design/pickers/Toggle';
 import { groupHeading } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';

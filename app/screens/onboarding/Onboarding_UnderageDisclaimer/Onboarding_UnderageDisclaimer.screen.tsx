@@ -1,7 +1,10 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { BrandLogo, Header, QeloButton, RectView } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import type { ScreenProps } from '#app/navigation/screenProps';

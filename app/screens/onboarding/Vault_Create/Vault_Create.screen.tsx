@@ -2,23 +2,20 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import {
-  BrandLogo,
-  Header,
-  InfoOverlay,
-  InfoPrompt,
-  LoadingView,
-  NeedHelp,
-  PINChooser,
-  PromptTypes,
-  QeloButton,
-  RectView,
-  SecurityQuestionChooser,
-} from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { NeedHelp } from '#app/design/buttons/TextLinks';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
+import { LoadingView } from '#app/design/feedback/Loader';
 import type { PINChooserHandle, PinInputValues } from '#app/design/fields/PINChooser';
+import { PINChooser } from '#app/design/fields/PINChooser';
 import type { SecurityAnswer } from '#app/design/fields/SecurityQuestionChooser';
+import { SecurityQuestionChooser } from '#app/design/fields/SecurityQuestionChooser';
 import { Fade } from '#app/design/motion/Fade';
 import type { InfoOverlayHandle } from '#app/design/sheets/InfoOverlay';
+import { InfoOverlay } from '#app/design/sheets/InfoOverlay';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { ScaledValue } from '#app/design/tokens';
 import { pushRootScreen } from '#app/foundation/navigationOperations';

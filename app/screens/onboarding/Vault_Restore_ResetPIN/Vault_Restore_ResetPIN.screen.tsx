@@ -2,19 +2,16 @@ import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import {
-  BrandLogo,
-  Header,
-  InfoPrompt,
-  NeedHelp,
-  PromptTypes,
-  QeloButton,
-  RectView,
-  SectionTitle,
-  SecurityQuestionChooser,
-} from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { NeedHelp } from '#app/design/buttons/TextLinks';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { showAlert } from '#app/design/feedback/alerts';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import type { SecurityAnswer } from '#app/design/fields/SecurityQuestionChooser';
+import { SecurityQuestionChooser } from '#app/design/fields/SecurityQuestionChooser';
 import { ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';

@@ -2,18 +2,15 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import {
-  BrandLogo,
-  Header,
-  InfoPrompt,
-  NeedHelp,
-  PINChooser,
-  PromptTypes,
-  QeloButton,
-  RectView,
-  SectionTitle,
-} from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { NeedHelp } from '#app/design/buttons/TextLinks';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import type { PINChooserHandle, PinInputValues } from '#app/design/fields/PINChooser';
+import { PINChooser } from '#app/design/fields/PINChooser';
 import { Fade } from '#app/design/motion/Fade';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';

@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { NeedHelp, QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { NeedHelp } from '#app/design/buttons/TextLinks';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import type { BottomSliderProps } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';

@@ -1,6 +1,8 @@
 import { useRef, useState } from 'react';
 import { Image, StyleSheet, Text, Vibration, View } from 'react-native';
-import { BrandLogo, Header, RectView } from '#app/design/catalogue';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { glide } from '#app/design/motion/motion';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';

@@ -1,7 +1,10 @@
 import { ScrollView } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { Header, QeloButton, RectView, SectionTitle } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { openOutside } from '#app/foundation/openOutside';
 import type { ScreenProps } from '#app/navigation/screenProps';

@@ -1,7 +1,10 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { Header, QeloButton, RectView, SectionTitle } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { ScaledValue } from '#app/design/tokens';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { Screens } from '#app/foundation/screens';

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import { type BlurEvent, Keyboard, type TextInput } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { LockedInput, TextField } from '#app/design/catalogue';
+import { LockedInput } from '#app/design/fields/LockedInput';
+import { TextField } from '#app/design/fields/TextField';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { FlagImages } from '#app/screens/onboarding/FlagImages';

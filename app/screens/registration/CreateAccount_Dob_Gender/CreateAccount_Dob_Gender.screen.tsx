@@ -1,9 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { DOBPicker, GenderSelector, InfoPrompt, PromptTypes } from '#app/design/catalogue';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import type { DOBPickerHandle, DobPickerChange } from '#app/design/pickers/DOBPicker';
+import { DOBPicker } from '#app/design/pickers/DOBPicker';
 import { isPossibleBirth } from '#app/design/pickers/dateOfBirth';
+import { GenderSelector } from '#app/design/pickers/GenderSelector';
 import { ScaledValue } from '#app/design/tokens';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { pushStackScreen } from '#app/foundation/navigationOperations';

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { InfoPrompt, PromptTypes, TextField } from '#app/design/catalogue';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
+import { TextField } from '#app/design/fields/TextField';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';

@@ -3,9 +3,12 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { BottomSlider, OverlayHeader, QeloButton, RectView } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { RectView } from '#app/design/chrome/RectView';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { BottomSlider } from '#app/design/sheets/BottomSlider';
+import { OverlayHeader } from '#app/design/sheets/OverlayHeader';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { IdentityCardDrawing } from './IdentityCardDrawing';
 

@@ -2,7 +2,7 @@ import type { Ref } from 'react';
 import type { TextInput } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { TextField, type TextFieldProps } from '#app/design/catalogue';
+import { TextField, type TextFieldProps } from '#app/design/fields/TextField';
 import { FieldError } from '../signup/FieldError';
 import { LONGEST_NAME, type NameFault } from './names';
 

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
 import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { PasswordRuleBadge, TextField } from '#app/design/catalogue';
+import { PasswordRuleBadge } from '#app/design/fields/PasswordRuleBadge';
+import { TextField } from '#app/design/fields/TextField';
 import { ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';

@@ -1,7 +1,9 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { LockedInput, PrivacyPolicyDisclaimer, TextField } from '#app/design/catalogue';
+import { PrivacyPolicyDisclaimer } from '#app/design/chrome/PrivacyPolicyDisclaimer';
+import { LockedInput } from '#app/design/fields/LockedInput';
+import { TextField } from '#app/design/fields/TextField';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';

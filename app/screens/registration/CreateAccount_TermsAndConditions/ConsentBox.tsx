@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { markupRuns } from '#app/content/markup';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
-import { Checkbox } from '#app/design/catalogue';
+import { Checkbox } from '#app/design/pickers/Checkbox';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { ScaledValue, TOUCH_SIZE } from '#app/design/tokens';
 import { formLooks } from '../signup/formLooks';

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { Header } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { Screens } from '#app/foundation/screens';
 import { throttle } from '#app/foundation/throttle';

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Header } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { setAppConfig } from '#app/foundation/appConfig';

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { LayoutRectangle, ScrollView, TextInput } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { AddressAutocomplete } from '#app/design/catalogue';
+import { AddressAutocomplete } from '#app/design/fields/AddressAutocomplete';
 import { FieldError } from './FieldError';
 import type { useAddressSearch } from './useAddressSearch';
 import { useKeyboard } from './useKeyboard';

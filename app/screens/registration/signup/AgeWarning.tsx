@@ -1,5 +1,5 @@
 import { getAemRawTextLabel } from '#app/content/labels';
-import { HealthBanner } from '#app/design/catalogue';
+import { HealthBanner } from '#app/design/chrome/HealthBands';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import type { SignUpProps } from './signUpData';

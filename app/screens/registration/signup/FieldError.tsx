@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { InfoPrompt, PromptTypes } from '#app/design/catalogue';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import { ScaledValue } from '#app/design/tokens';
 
 /** Says below a field what is wrong with it. */

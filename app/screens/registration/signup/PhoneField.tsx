@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { TextField, type TextFieldProps } from '#app/design/catalogue';
+import { TextField, type TextFieldProps } from '#app/design/fields/TextField';
 import type { Market } from '#app/foundation/tenant';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { FieldError } from './FieldError';

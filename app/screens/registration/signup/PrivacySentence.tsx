@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { PrivacyPolicyDisclaimer } from '#app/design/catalogue';
+import { PrivacyPolicyDisclaimer } from '#app/design/chrome/PrivacyPolicyDisclaimer';
 import { colors, ScaledValue } from '#app/design/tokens';
 
 type PrivacySentenceProps = { children: string; onPress: () => void };

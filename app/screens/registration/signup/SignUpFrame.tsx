@@ -1,7 +1,10 @@
 import type { ReactNode, Ref } from 'react';
 import { KeyboardAvoidingView, ScrollView, StyleSheet, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { Header, QeloButton, RectView, SectionTitle } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
+import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { ScaledValue } from '#app/design/tokens';
 import { BannerNetworkOffline } from '#app/navigation/banners';
 import { useBackKey } from '#app/navigation/useBackKey';

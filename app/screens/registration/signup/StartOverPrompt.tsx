@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
-import { InfoPrompt, PromptTypes } from '#app/design/catalogue';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import { startOver } from './startOver';
 
 /** For those who live in another country than the one they chose. */

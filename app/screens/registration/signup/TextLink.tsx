@@ -1,4 +1,4 @@
-import { PrivacyPolicyDisclaimer } from '#app/design/catalogue';
+import { PrivacyPolicyDisclaimer } from '#app/design/chrome/PrivacyPolicyDisclaimer';
 import { formLooks } from './formLooks';
 
 /** A sentence between the fields that leads to a page. */

@@ -3,10 +3,13 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
-import { BottomSlider, OverlayHeader, QeloButton, QeloButtonTypes, RectView } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
+import { RectView } from '#app/design/chrome/RectView';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { BottomSlider } from '#app/design/sheets/BottomSlider';
+import { OverlayHeader } from '#app/design/sheets/OverlayHeader';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { looks } from './looks';
 

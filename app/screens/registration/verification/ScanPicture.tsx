@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
+import { NeedHelp } from '#app/design/buttons/TextLinks';
 import { withPreventDoublePress } from '#app/design/buttons/withPreventDoublePress';
-import { NeedHelp } from '#app/design/catalogue';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { ScanDrawing } from './ScanDrawing';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, View } from 'react-native';
-import { Header } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
 import { colors } from '#app/design/tokens';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { BannerNetworkOffline } from '#app/navigation/banners';

@@ -1,7 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Header, RectView } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { showAlert } from '#app/design/feedback/alerts';
 import { ScaledValue } from '#app/design/tokens';
 import { letGo } from '#app/device/sdk/connection';

@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
-import { Button, ButtonTypes, Card } from '#app/design/catalogue';
+import { Button, ButtonTypes } from '#app/design/buttons/Button';
+import { Card } from '#app/design/chrome/Card';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { DeviceSettingsSectionTitle } from '../rows/DeviceSettingsSectionTitle';

@@ -1,16 +1,12 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import {
-  Header,
-  InfoPrompt,
-  PromptTypes,
-  QeloButton,
-  QeloButtonTypes,
-  RectView,
-} from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { CustomLoader, type CustomLoaderHandle, loaderType } from '#app/design/feedback/CustomLoader';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';

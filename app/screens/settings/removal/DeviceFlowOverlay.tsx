@@ -2,15 +2,11 @@ import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AemData, ContentKey } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import {
-  InfoPrompt,
-  PromptTypes,
-  QeloButton,
-  QeloButtonTypes,
-  QORIconNew,
-  TouchableText,
-} from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
+import { TouchableText } from '#app/design/buttons/TextLinks';
+import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import { QORIcon } from '#app/design/icons/QORIcon';
+import { QORIconNew } from '#app/design/icons/QORIconNew';
 import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { HTMLParser } from '#app/design/texts/HTMLParser';

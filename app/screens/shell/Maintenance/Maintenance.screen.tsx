@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { useBackKey } from '#app/navigation/useBackKey';

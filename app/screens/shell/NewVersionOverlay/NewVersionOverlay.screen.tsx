@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { QeloButton } from '#app/design/catalogue';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import { showAlert } from '#app/design/feedback/alerts';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { PLAYSTORE_APP_URL } from '#app/design/storePage';

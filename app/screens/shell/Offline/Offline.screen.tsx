@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { QeloButton, QeloButtonTypes } from '#app/design/catalogue';
+import { QeloButton, QeloButtonTypes } from '#app/design/buttons/QeloButton';
 import { GradientBorder } from '#app/design/gradients/GradientBorder';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { colors, ScaledValue } from '#app/design/tokens';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Loader } from '#app/design/catalogue';
+import { Loader } from '#app/design/feedback/Loader';
 import { colors } from '#app/design/tokens';
 import { useAppSelector } from '#app/foundation/store/store';
 import { openExternal, type WebViewHandle, WebView as WebViewPage } from '#platform/web';

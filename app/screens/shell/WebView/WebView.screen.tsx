@@ -1,6 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Header, HeaderHome } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
+import { HeaderHome } from '#app/design/chrome/HeaderHome';
 import { colors } from '#app/design/tokens';
 import type { TenantProps } from '#app/navigation/TenantProvider';
 import { useBackKey } from '#app/navigation/useBackKey';

@@ -4,7 +4,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getPodFlavourInfoFromId } from '#app/content/flavours';
 import { getAemRawTextLabel, getAemRawTextLabelWithPlaceholders } from '#app/content/labels';
-import { RectView } from '#app/design/catalogue';
+import { RectView } from '#app/design/chrome/RectView';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { useAppSelector } from '#app/foundation/store/store';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
-import { BrandLogo } from '#app/design/catalogue';
+import { BrandLogo } from '#app/design/chrome/BrandLogo';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { injectFakeUsageTrackerData } from '#app/device/usage/demoData';
 import { pushStackScreen } from '#app/foundation/navigationOperations';

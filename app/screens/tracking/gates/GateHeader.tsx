@@ -1,4 +1,4 @@
-import { Header } from '#app/design/catalogue';
+import { Header } from '#app/design/chrome/Header';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
 import type { ScreenId } from '#app/foundation/screens';
 import { useBackKey } from '#app/navigation/useBackKey';

@@ -1,6 +1,8 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { Card, Header, RectView } from '#app/design/catalogue';
+import { Card } from '#app/design/chrome/Card';
+import { Header } from '#app/design/chrome/Header';
+import { RectView } from '#app/design/chrome/RectView';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';

@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Image, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { Button, ButtonTypes } from '#app/design/buttons/Button';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
+import { QeloButton } from '#app/design/buttons/QeloButton';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import { Button, ButtonTypes, QeloButton } from '#app/design/catalogue';
 import { QORIcon, type QORIconName } from '#app/design/icons/QORIcon';
 import { ImageAssets } from '#app/design/images/ImageAssets';
 import { appear } from '#app/design/motion/motion';
