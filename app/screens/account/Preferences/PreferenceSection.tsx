@@ -1,8 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
-import type { ToggleHandle } from '#app/design/pickers/Toggle';
-import { Toggle } from '#app/design/pickers/Toggle';
+import { Toggle, type ToggleHandle } from '#app/design/pickers/Toggle';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { bodyText, groupHeading } from '#app/design/texts/textLooks';
 import { fontFamilies, ScaledValue } from '#app/design/tokens';

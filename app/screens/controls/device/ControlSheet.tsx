@@ -3,8 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { RectView } from '#app/design/chrome/RectView';
 import { imageFile } from '#app/design/images/imageFile';
-import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
-import { BottomSlider } from '#app/design/sheets/BottomSlider';
+import { BottomSlider, type BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { OverlayHeader } from '#app/design/sheets/OverlayHeader';
 import { colors, fontFamilies, ScaledValue } from '#app/design/tokens';
 

@@ -1,7 +1,6 @@
 import { useRef, useState } from 'react';
 import { View } from 'react-native';
-import type { ToggleHandle } from '#app/design/pickers/Toggle';
-import { Toggle } from '#app/design/pickers/Toggle';
+import { Toggle, type ToggleHandle } from '#app/design/pickers/Toggle';
 import { waiting } from './waiting';
 
 type DeviceSwitchProps = {

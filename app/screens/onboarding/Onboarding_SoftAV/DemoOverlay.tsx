@@ -6,8 +6,7 @@ import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { QeloButton } from '#app/design/buttons/QeloButton';
 import { RectView } from '#app/design/chrome/RectView';
 import { ImageAssets } from '#app/design/images/ImageAssets';
-import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
-import { BottomSlider } from '#app/design/sheets/BottomSlider';
+import { BottomSlider, type BottomSliderHandle } from '#app/design/sheets/BottomSlider';
 import { OverlayHeader } from '#app/design/sheets/OverlayHeader';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 
