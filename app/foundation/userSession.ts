@@ -47,6 +47,12 @@ const record = secureRecord<UserSession>('@User');
 export const getUser = record.get;
 export const resetUser = record.reset;
 
+export async function signedInUserId(): Promise<string | null> {
+  const [session] = await getUser();
+  const id = session?.user?.id;
+  return id === undefined || id === null || id === '' ? null : String(id);
+}
+
 export function setUser(partial: Partial<UserSession>) {
   const { user } = partial;
   if (!user) return record.set(partial);

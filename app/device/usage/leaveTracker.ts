@@ -1,6 +1,6 @@
 import { leavingMarkers } from '#app/foundation/markers';
 import { ThingValues } from '#app/foundation/thingValues';
-import { getUser } from '#app/foundation/userSession';
+import { signedInUserId } from '#app/foundation/userSession';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { clearCalculatedData, replaceArchive, shouldExportDbToIotPlatform } from './uploads';
 import type { RawPuffRecord, UsageCollectionName, UsageDatabase } from './usageCollections';
@@ -15,11 +15,6 @@ const collections: Record<Tracker, UsageCollectionName[]> = {
   usage: ['daily', 'hourly', 'stats'],
   pods: ['podstracker'],
 };
-
-async function signedInUserId() {
-  const [session] = await getUser();
-  return session?.user?.id;
-}
 
 /** Told before the opt-out itself, so that its data goes even when the app is closed in between. */
 export async function expectLeaving(tracker: Tracker): Promise<void> {

@@ -2,7 +2,7 @@ import { addRxPlugin, createRxDatabase } from 'rxdb';
 import { getRxStorageMemory } from 'rxdb/plugins/storage-memory';
 import { RxDBUpdatePlugin } from 'rxdb/plugins/update';
 import { missingHistory } from '#app/foundation/markers';
-import { getUser } from '#app/foundation/userSession';
+import { signedInUserId } from '#app/foundation/userSession';
 import { slicesOf } from './lists';
 import { loadDatabase } from './loadDump';
 import { takeTurns } from './turns';
@@ -31,12 +31,6 @@ type Held = { userId: string; database: Promise<UsageDatabase | null> };
 let held: Held | null = null;
 // A name can be opened again only when its last database is gone from memory.
 let leaving: Promise<unknown> = Promise.resolve();
-
-async function signedInUserId(): Promise<string | null> {
-  const [session] = await getUser();
-  const id = session?.user?.id;
-  return id === undefined || id === null || id === '' ? null : String(id);
-}
 
 /** Creates the user's database in memory and fills it from the file; null when that fails. */
 async function initialize(userId: string): Promise<UsageDatabase | null> {

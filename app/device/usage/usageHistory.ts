@@ -5,7 +5,7 @@ import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
-import { getUser, hasOpenedVault } from '#app/foundation/userSession';
+import { getUser, hasOpenedVault, signedInUserId } from '#app/foundation/userSession';
 import { formerVaults } from '#app/foundation/vaultRecord';
 import { files } from '#platform/files';
 import type { ArchivedName } from './archiveTasks';
@@ -32,11 +32,6 @@ const deliveries = new Mutex();
 async function isHistoryMissing(): Promise<boolean> {
   const [[userId, error], [session]] = await Promise.all([missingHistory.get(), getUser()]);
   return !!error || !session || !hasOpenedVault(session) || userId === String(session.user?.id);
-}
-
-async function signedInUserId(): Promise<string | null> {
-  const [session] = await getUser();
-  return session?.user?.id ? String(session.user.id) : null;
 }
 
 const waitingFile = (userId: string) => waitingName(dbBaseFileName + userId);
