@@ -177,7 +177,8 @@ export function createCountedPuffs(
           block.marks[place] = mark;
           block.purposes[place] = own | purpose;
         }
-        block.saved = null;
+        // At once, since years of blocks come one by one here and would have to be encoded together by `save`.
+        block.saved = encode(block);
       }
     },
     forget(purpose) {

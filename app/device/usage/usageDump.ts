@@ -8,7 +8,7 @@ import {
   createCountedPuffs,
   type SavedCountedPuffs,
 } from './countedPuffs';
-import { groupBy, slicesOf } from './lists';
+import { slicesOf } from './lists';
 import { takeTurns } from './turns';
 import {
   type UsageCollectionName,
@@ -332,6 +332,24 @@ const isOwnField = (name: string) => !(storageFields as readonly string[]).inclu
 const fieldsOf = (document: UsageDocument) =>
   Object.keys(document).filter((name) => document[name] !== undefined && isOwnField(name));
 
+function haveSameFields(one: UsageDocument, other: UsageDocument): boolean {
+  const names = Object.keys(other);
+  const isSame = (name: string, index: number) =>
+    name === names[index] && (one[name] === undefined) === (other[name] === undefined);
+  return Object.keys(one).length === names.length && Object.keys(one).every(isSame);
+}
+
+/** By their fields. Compared with the first of each group, since a key made for each document takes longer. */
+function groupAlike(documents: readonly UsageDocument[]): [UsageDocument, ...UsageDocument[]][] {
+  const groups: [UsageDocument, ...UsageDocument[]][] = [];
+  for (const document of documents) {
+    const group = groups.find(([first]) => haveSameFields(first, document));
+    if (group) group.push(document);
+    else groups.push([document]);
+  }
+  return groups;
+}
+
 /** The JSON text of everything, piece by piece. */
 async function* createDump(
   database: UsageDatabase,
@@ -344,7 +362,7 @@ async function* createDump(
     yield `${index > 0 ? ',' : ''}${JSON.stringify({ name, schemaHash }).slice(0, -1)},"tables":[`;
     let isFirst = true;
     for (const slice of slicesOf(docs as readonly UsageDocument[], SLICE)) {
-      for (const documents of groupBy(slice, (document) => fieldsOf(document).join()).values()) {
+      for (const documents of groupAlike(slice)) {
         yield (isFirst ? '' : ',') + JSON.stringify(tableOf(documents));
         isFirst = false;
       }

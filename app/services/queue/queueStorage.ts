@@ -1,8 +1,10 @@
 import { Mutex } from 'async-mutex';
+import { SECURE_STORE_OPTIONS } from '#app/foundation/secureRecord';
 import { recordNewRelicMetric } from '#app/services/monitoring/monitoring';
 import type { HttpMethod } from '#platform/http';
 import { plainStore } from '#platform/plainStore';
 import { performanceSdk } from '#platform/sdks';
+import { secureStore } from '#platform/secureStore';
 
 const STORAGE_KEY = 'API_REQUEST_QUEUE';
 
@@ -22,7 +24,9 @@ export const queueTurn = new Mutex();
 
 /** Fails only when the store cannot be read, so that no change is built on a list that merely looks empty. */
 async function readQueue(): Promise<QueuedRequest[]> {
-  const text = await plainStore.getItem(STORAGE_KEY);
+  const sealed = await secureStore.getItem(STORAGE_KEY, SECURE_STORE_OPTIONS);
+  // Earlier versions kept the list in the open.
+  const text = sealed ?? (await plainStore.getItem(STORAGE_KEY));
   try {
     const list: unknown = JSON.parse(text ?? '[]');
     return Array.isArray(list) ? list.filter((request) => typeof request?.url === 'string') : [];
@@ -35,7 +39,9 @@ export const loadQueue = (): Promise<QueuedRequest[]> => readQueue().catch(() =>
 
 export async function saveQueue(queue: readonly QueuedRequest[]): Promise<void> {
   try {
-    await plainStore.setItem(STORAGE_KEY, JSON.stringify(queue));
+    // A request can hold what was hashed with the PIN, which has only four digits.
+    await secureStore.setItem(STORAGE_KEY, JSON.stringify(queue), SECURE_STORE_OPTIONS);
+    await plainStore.removeItem(STORAGE_KEY);
   } catch {
     // The previous list stays; what is new is still sent by this run.
     return;

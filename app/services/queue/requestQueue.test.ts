@@ -211,3 +211,13 @@ test('a store that cannot be read for a moment loses nothing', async () => {
   await until(() => expect(arrived('HAPTIC')).toEqual(['soft']));
   expect(await phone.loadQueue()).toHaveLength(1);
 });
+
+test('the list of an earlier version is taken over, and none stands in the open', async () => {
+  const { plainStore } = await import('#platform/plainStore');
+  const older = { requestId: 'older', url: '/older', method: 'POST', headers: {} };
+  await plainStore.setItem('API_REQUEST_QUEUE', JSON.stringify([older]));
+  server.play = silence;
+  await phone.doCommandEnqueued(command('LED', '1'));
+  expect(await phone.loadQueue()).toMatchObject([older, { method: 'POST' }]);
+  expect(await plainStore.getItem('API_REQUEST_QUEUE')).toBeNull();
+});
