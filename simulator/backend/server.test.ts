@@ -252,6 +252,16 @@ describe('one backend', () => {
     expect((await ask(backend, 'POST /v1.0/endmarket/login', { body })).body.data.token).not.toBe('');
   });
 
+  test('a new password set by e-mail confirms the account too', async () => {
+    const body = { ...newcomer, email: 'una@dozizu.example' };
+    await ask(backend, 'POST /v1.0/endmarket/users', { 'X-tenant-id': 'IE', body });
+    await ask(backend, 'POST /v1.0/endmarket/reset-password', { body });
+    const mailbox = (await ask(backend, 'GET /simulator/mail')).body as string;
+    const newPassword = new URLSearchParams({ newPassword: body.password }).toString();
+    await ask(backend, `POST ${/\/new-password\/[\w-]+/.exec(mailbox)?.[0]}`, { body: newPassword });
+    expect((await ask(backend, 'POST /v1.0/endmarket/login', { body })).status).toBe(200);
+  });
+
   test('the web login hands its session to the app', async () => {
     const { email, password } = seededAccounts.ben;
     const submit = (given: Record<string, string>) =>

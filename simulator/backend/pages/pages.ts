@@ -351,7 +351,10 @@ open();
           error.status,
         );
       }
+      // Whoever got this mail has the address, which is all that the other link would prove.
+      account.activated = true;
       use();
+      await call.store.save();
       return html(messagePage(language, say.passwordChanged, say.loginNow));
     },
   },
