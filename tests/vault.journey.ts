@@ -48,8 +48,8 @@ test('a new user secures the data, and a restart in the middle begins that again
   await isHome(phone);
 });
 
-test('a failed vault can be made again', async () => {
-  const phone = await openPhone({ locale: 'de-DE' });
+test('a failed vault can be made again, also on a small phone', async () => {
+  const phone = await openPhone({ locale: 'de-DE', viewport: { width: 360, height: 640 } });
   phone.expectProblem(/500/);
   await chooseMarket(phone);
   await signIn(phone, ben);
@@ -60,6 +60,9 @@ test('a failed vault can be made again', async () => {
   await phone.tap('PIN bestätigen');
   await phone.tap('Wie hieß dein erstes Haustier?');
   await phone.type('Wie hieß dein erstes Haustier?', 'Bello');
+  // The film behind the form is taller than this phone, and must not let the field push the screen up.
+  const screen = phone.page.locator('[data-screen]:not([inert])');
+  expect(await screen.evaluate(({ scrollTop }) => scrollTop)).toBe(0);
   await phone.tap('Daten sichern');
   await phone.tap('OK');
   await makeVault(phone, 'de', '4711');

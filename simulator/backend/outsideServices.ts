@@ -7,6 +7,8 @@ import { type Place, places, writeAddress } from './places';
 import { newSecret } from './store';
 
 const HOUSES = [1, 3, 4, 7, 12, 18, 25, 42];
+/** As in "7" or "7a". */
+const HOUSE_NUMBER = /^[1-9]\d{0,3}[a-z]?$/;
 
 type Street = { country: string; town: Place; townIndex: number; street: string; streetIndex: number };
 
@@ -26,7 +28,7 @@ const idOf = ({ country, townIndex, streetIndex }: Street) => `${country}|${town
 
 const describe = ({ town }: Street) => `${town.city}, ${town.postalCode}`;
 
-const house = (street: Street, number: number) => ({
+const house = (street: Street, number: number | string) => ({
   Id: `${idOf(street)}|${number}`,
   Text: writeAddress(street.country, street.street, number),
   Description: describe(street),
@@ -42,8 +44,8 @@ function searchAddresses(country: string, text: string, container: string) {
   const words = plain(text)
     .split(/[\s,.]+/)
     .filter(Boolean);
-  const number = Number(words.find((word) => /^\d{1,4}$/.test(word)));
-  const names = words.filter((word) => word !== String(number));
+  const number = words.find((word) => HOUSE_NUMBER.test(word));
+  const names = words.filter((word) => word !== number);
   if (names.length === 0) return [];
   const found = streetsOf(country).filter((street) => {
     const written = plain(`${street.street} ${describe(street)}`);
@@ -60,14 +62,14 @@ function searchAddresses(country: string, text: string, container: string) {
 }
 
 function addressDetails(id: string) {
-  const [country = '', , , number] = id.split('|');
+  const [country = '', , , number = ''] = id.split('|');
   const street = streetsOf(country).find((each) => id === `${idOf(each)}|${number}`);
-  if (!street || !Number(number)) return [];
+  if (!street || !HOUSE_NUMBER.test(number)) return [];
   const { town } = street;
   return [
     {
       Id: id,
-      Line1: writeAddress(country, street.street, Number(number)),
+      Line1: writeAddress(country, street.street, number),
       City: town.city,
       Province: town.province,
       ProvinceCode: town.provinceCode,

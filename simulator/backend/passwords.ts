@@ -21,11 +21,12 @@ export async function isPassword(password: string, stored = nobody) {
 
 const rules = [/^.{8,200}$/su, /[!@#$%^&*()_+\-=[\]{};':"\\|,.<>/?]/, /[0-9]/, /[A-Z]/, /[a-z]/];
 
-export function requireStrongPassword(password: string) {
-  if (!rules.every((rule) => rule.test(password))) {
-    throw new Refusal(
-      400,
-      'A password needs 8 characters, among them a capital, a small letter, a digit and a sign.',
-    );
+export class WeakPassword extends Refusal {
+  constructor() {
+    super(400, 'A password needs 8 characters, among them a capital, a small letter, a digit and a sign.');
   }
+}
+
+export function requireStrongPassword(password: string) {
+  if (!rules.every((rule) => rule.test(password))) throw new WeakPassword();
 }

@@ -156,5 +156,5 @@ export const places: Readonly<Record<string, { name: string; numberFirst: boolea
   },
 };
 
-export const writeAddress = (country: string, street: string, number: number) =>
-  places[country]?.numberFirst ? `${number} ${street}` : `${street} ${number}`;
+export const writeAddress = (country: string, street: string, house: number | string) =>
+  places[country]?.numberFirst ? `${house} ${street}` : `${street} ${house}`;

@@ -319,6 +319,8 @@ describe('one backend', () => {
     expect(await look(`details?Id=${house.Id}`)).toMatchObject([
       { Line1: 'Invalidenstraße 1', City: 'Berlin', CountryIso2: 'DE' },
     ]);
+    const [flat] = await look('search?Text=gartenstr.%207a%2C%2010115&Countries=DE');
+    expect(await look(`details?Id=${flat.Id}`)).toMatchObject([{ Line1: 'Gartenstraße 7a' }]);
   });
 
   test('the log and the switches give no secret away', async () => {

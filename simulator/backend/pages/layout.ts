@@ -58,14 +58,16 @@ type Field = {
   type?: 'text' | 'email' | 'password' | 'date' | 'tel' | 'checkbox' | 'area';
   autocomplete?: string;
   hint?: string;
+  /** The first and the last date that can be given. */
+  between?: readonly [string, string];
   optional?: boolean;
 };
 
 function drawField(
-  { name, label, link, type = 'text', autocomplete = 'off', hint, optional }: Field,
+  { name, label, link, type = 'text', autocomplete = 'off', hint, between, optional }: Field,
   given = '',
 ) {
-  const attributes = `name="${name}" autocomplete="${autocomplete}"${optional ? '' : ' required'}`;
+  const attributes = `name="${name}" autocomplete="${autocomplete}"${optional ? '' : ' required'}${between ? ` min="${between[0]}" max="${between[1]}"` : ''}`;
   if (type === 'checkbox') {
     const words = escapeHtml(label).replace(/\[(.+)\]/, `<a href="${link}" target="_blank">$1</a>`);
     return `<label class="check"><input type="checkbox" ${attributes}${given && ' checked'}><span>${words}</span></label>`;

@@ -55,6 +55,20 @@ test('a refused form keeps what was given, except the password', async () => {
   expect(page).not.toContain('Secret-1!');
 });
 
+test('the web sign-up tells what is wrong, and lets who pressed twice in all the same', async () => {
+  const given = {
+    email: 'anais@dozizu.example',
+    newPassword: 'Paris-2024!',
+    firstName: 'Anaïs',
+    lastName: 'Lebœuf',
+    dateOfBirth: '1988-02-29',
+  };
+  const signUp = async (change = {}) => (await send('/pages/fr_FR/signup', { ...given, ...change })).text();
+  expect(await signUp({ newPassword: 'paris' })).toContain('role="alert">Au moins 8 caractères');
+  for (const page of await Promise.all([signUp(), signUp()])) expect(page).toContain('id="app-link"');
+  expect(await signUp({ newPassword: 'Lyon-2024!' })).toContain('role="alert">Il y a déjà un compte');
+});
+
 test('the web login sends a link for a new password, and tells nobody who has an account', async () => {
   const ask = async (email: string) => (await send('/pages/fr_FR/reset-password', { email })).text();
   expect(await ask('nobody@dozizu.example')).toBe(await ask(ben.email));

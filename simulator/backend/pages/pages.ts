@@ -4,6 +4,7 @@ import { accountOfLogin, changePassword, createAccount, sendMail } from '../acco
 import { type Answer, type Call, html, Refusal, type Route } from '../call';
 import { findMarket } from '../markets/markets';
 import { loyaltyOf } from '../outsideServices';
+import { WeakPassword } from '../passwords';
 import { places, writeAddress } from '../places';
 import type { Account } from '../state';
 import { exportArchive } from '../usage';
@@ -47,7 +48,7 @@ const sent = ({ body }: Call) => Object.fromEntries(new URLSearchParams(body.toS
 type FormPage = {
   title: (say: Words) => string;
   lead: (say: Words) => string;
-  fields: (say: Words) => Parameters<typeof form>[0];
+  fields: (say: Words, country: string) => Parameters<typeof form>[0];
   button: (say: Words) => string;
   /** What follows the form. */
   below?: (say: Words) => string;
@@ -68,6 +69,33 @@ function returnToApp(page: Visit, account: Account) {
     `<a class="button" id="app-link" href="${link}">${escapeHtml(say.backToApp)}</a>
 <script src="/pages/app-link.js"></script>`,
   );
+}
+
+/** The birth dates of those who may have an account. */
+function adultBirths(country: string) {
+  const latest = new Date();
+  latest.setFullYear(latest.getFullYear() - Number(findMarket(country)?.legal_age ?? 18));
+  return ['1900-01-01', latest.toISOString().slice(0, 10)] as const;
+}
+
+/** Who presses twice, or never saw the answer, has the account already and comes in with its password. */
+async function signUp({ call, country }: Visit, fields: Record<string, string>) {
+  const { email = '', newPassword = '' } = fields;
+  try {
+    return await createAccount(call.store, country, {
+      email,
+      password: newPassword,
+      firstName: fields.firstName,
+      lastName: fields.lastName,
+      dateOfBirth: fields.dateOfBirth?.replaceAll('-', '/'),
+      dozizuConnected: true,
+    });
+  } catch (error) {
+    if (!(error instanceof Refusal && error.status === 409)) throw error;
+    return accountOfLogin(call.store, email, newPassword).catch(() => {
+      throw error;
+    });
+  }
 }
 
 const formPages: Readonly<Record<string, FormPage>> = {
@@ -95,26 +123,23 @@ const formPages: Readonly<Record<string, FormPage>> = {
   signup: {
     title: (say) => say.signup,
     lead: () => '',
-    fields: (say) => [
+    fields: (say, country) => [
       { name: 'firstName', label: say.firstName, autocomplete: 'given-name' },
       { name: 'lastName', label: say.lastName, autocomplete: 'family-name' },
-      { name: 'dateOfBirth', label: say.dateOfBirth, type: 'date', autocomplete: 'bday' },
+      {
+        name: 'dateOfBirth',
+        label: say.dateOfBirth,
+        type: 'date',
+        autocomplete: 'bday',
+        between: adultBirths(country),
+      },
       { name: 'email', label: say.email, type: 'email', autocomplete: 'username' },
       newPassword(say),
       { name: 'terms', label: say.acceptTerms, link: 'terms', type: 'checkbox' },
     ],
     button: (say) => say.createAccount,
-    submit: async (page, fields) => {
-      const account = await createAccount(page.call.store, page.country, {
-        email: fields.email,
-        password: fields.newPassword,
-        firstName: fields.firstName,
-        lastName: fields.lastName,
-        dateOfBirth: fields.dateOfBirth?.replaceAll('-', '/'),
-        dozizuConnected: true,
-      });
-      return returnToApp(page, account);
-    },
+    below: (say) => link('login', say.login, 'below'),
+    submit: async (page, fields) => returnToApp(page, await signUp(page, fields)),
   },
   'my-account': {
     title: (say) => say.myAccount,
@@ -185,7 +210,7 @@ const formPages: Readonly<Record<string, FormPage>> = {
 };
 
 const drawForm = (
-  { language, say }: Visit,
+  { language, country, say }: Visit,
   page: FormPage,
   error?: string,
   given?: Record<string, string>,
@@ -195,7 +220,7 @@ const drawForm = (
     language,
     page.title(say),
     (opening && lead(opening)) +
-      form(page.fields(say), page.button(say), error, given) +
+      form(page.fields(say, country), page.button(say), error, given) +
       (page.below?.(say) ?? ''),
   );
 };
@@ -260,6 +285,12 @@ function showPage(call: Call): Answer {
   return html(messagePage(page.language, page.say.notFound), 404);
 }
 
+function explain(say: Words, refusal: Refusal) {
+  if (refusal instanceof WeakPassword) return say.passwordRule;
+  if (refusal.status === 401) return say.wrongLogin;
+  return refusal.status === 409 ? say.addressTaken : say.notAccepted;
+}
+
 async function submitPage(call: Call): Promise<Answer> {
   const page = visit(call);
   const name = call.params.page ?? '';
@@ -270,10 +301,7 @@ async function submitPage(call: Call): Promise<Answer> {
     return await filled.submit(page, given);
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return html(
-      drawForm(page, filled, error.status === 401 ? page.say.wrongLogin : page.say.notAccepted, given),
-      error.status,
-    );
+    return html(drawForm(page, filled, explain(page.say, error), given), error.status);
   }
 }
 

@@ -66,6 +66,7 @@ const english = {
   maintenanceLead: 'We’re working on DOZIZU. Please try again in a few minutes.',
   notFound: 'This page doesn’t exist',
   wrongLogin: 'Please check your e-mail address and password and try again.',
+  addressTaken: 'There is an account with this e-mail address already. Please log in with it.',
   notAccepted: 'That didn’t work. Please check what you’ve filled in.',
 };
 
@@ -138,6 +139,7 @@ export const words: Readonly<Record<Language, Words>> = {
     maintenanceLead: 'Wir arbeiten gerade an DOZIZU. Bitte versuche es in ein paar Minuten noch einmal.',
     notFound: 'Diese Seite gibt es nicht',
     wrongLogin: 'Bitte prüfe E-Mail-Adresse und Passwort und versuche es noch einmal.',
+    addressTaken: 'Mit dieser E-Mail-Adresse gibt es schon ein Konto. Melde dich damit an.',
     notAccepted: 'Das hat nicht geklappt. Bitte prüfe deine Angaben.',
   },
   fr: {
@@ -206,6 +208,7 @@ export const words: Readonly<Record<Language, Words>> = {
     maintenanceLead: 'Nous travaillons sur DOZIZU. Réessayez dans quelques minutes.',
     notFound: 'Cette page n’existe pas',
     wrongLogin: 'Vérifiez votre adresse courriel et votre mot de passe, puis réessayez.',
+    addressTaken: 'Il y a déjà un compte avec cette adresse courriel. Connectez-vous avec celui-ci.',
     notAccepted: 'Cela n’a pas fonctionné. Vérifiez vos informations.',
   },
 };

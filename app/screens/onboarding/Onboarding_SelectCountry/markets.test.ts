@@ -67,6 +67,7 @@ describe('a Canadian postal code', () => {
     ['K1A0', 'K1A 0'],
     ['K1A0B12', 'K1A 0B1'],
     [' K1 A0B1 ', 'K1A 0B1'],
+    ['K1A-0B1', 'K1A 0B1'],
   ])('typed as "%s" reads "%s"', (typed, shown) => expect(formatPostalCode(typed)).toBe(shown));
 
   it.each([

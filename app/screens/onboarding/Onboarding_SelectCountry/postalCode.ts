@@ -5,7 +5,7 @@ const COMPLETE_LENGTH = 7;
 
 /** Two groups of three as soon as there is a second group. */
 export function formatPostalCode(typed: string): string {
-  const characters = typed.replace(/\s/g, '');
+  const characters = typed.replace(/[\s-]/g, '');
   return characters.length < 4 ? typed : `${characters.slice(0, 3)} ${characters.slice(3, 6)}`;
 }
 

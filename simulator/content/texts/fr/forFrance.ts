@@ -2,7 +2,7 @@ const NO_BREAK_SPACE = '\u00a0';
 
 /** The French texts are written for Canada; France has other words for a few things, and more air in its sentences. */
 const replacements: readonly (readonly [RegExp, string])[] = [
-  [/(^|[">])NIP\b/g, '$1Code PIN'],
+  [/(^|")NIP\b/g, '$1Code PIN'],
   [/\bNIP\b/g, 'code PIN'],
   [/\bcourriel/g, 'e-mail'],
   [/\bCourriel/g, 'E-mail'],

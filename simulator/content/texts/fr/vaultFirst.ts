@@ -1,7 +1,7 @@
 import type { PageTexts } from '../../build/textTables';
 
 export const vaultFirst: PageTexts = {
-  VAULT_HEADER: 'Vos données vous appartiennent',
+  VAULT_HEADER: 'Vos données sont à vous',
   VAULT_CONTENT:
     'Vos appareils, vos réglages et votre suivi sont protégés par un <b>NIP que vous seul connaissez</b>. Une minute suffit pour le créer.',
   VAULT_BTN_CREATE: 'Créer mon NIP',
