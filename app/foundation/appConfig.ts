@@ -23,6 +23,8 @@ export type AppConfig = {
   isFirstTimeTutorial?: boolean;
   /** The open document-scan verification. */
   sessionId?: string | null;
+  /** A new account that waits for its confirmation by e-mail. */
+  unconfirmedEmail?: string | null;
   branchIoParams?: Record<string, unknown> | null;
   /** Epoch milliseconds, or -1 when the user asked not to be reminded. */
   lastLoginDate?: number;

@@ -3,6 +3,7 @@ import { Screens } from '#app/foundation/screens';
 import { chooseFirstRoot, type StartState } from './firstRoot';
 
 const tenant = { tenantId: 'de' };
+const confirming = { supported_services: ['ONBOARDING_EMAIL_REG_VERIFICATION'] };
 const noVerification: StartState['verification'] = {
   shouldUserPerformVerification: false,
   shouldUserPerformVerificationDuringSignUp: false,
@@ -34,6 +35,13 @@ const cases: [string, Partial<StartState>, string, object?][] = [
     'Onboarding_SoftAV',
   ],
   ['age confirmed', { config: { tenant, acceptedSAV: true } }, 'Landing'],
+  [
+    'a new account whose e-mail is still to be confirmed',
+    { config: { tenant: confirming, unconfirmedEmail: started.email } },
+    'Landing',
+    { showDrawerAccountActivation: true, email: started.email },
+  ],
+  ['the same in another market', { config: { tenant, unconfirmedEmail: started.email } }, 'Landing'],
   ['unverified user', { session: withVault, verification: afterLogin }, 'AgeVerificationIntro'],
   [
     'unverified user with an open document scan',

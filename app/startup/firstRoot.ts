@@ -1,6 +1,7 @@
 import { type AccessState, accessOf } from '#app/foundation/access';
 import { type ScreenId, Screens } from '#app/foundation/screens';
 import type { RegistrationData } from '#app/foundation/store/records';
+import { isSupportedService } from '#app/foundation/tenant';
 import { hasEverLogged } from '#app/foundation/userSession';
 
 export type StartState = AccessState & {
@@ -23,6 +24,13 @@ function chooseForVisitor({ config, verification, registration }: StartState): S
   return isWaitingForVerification ? Screens.AgeVerificationSignupInstructions : Screens.Landing;
 }
 
+/** Asks again for the confirmation that a new account waits for. */
+function remindOfConfirmation({ config }: StartState) {
+  const { tenant, unconfirmedEmail: email } = config ?? {};
+  if (!email || !isSupportedService('ONBOARDING_EMAIL_REG_VERIFICATION', tenant ?? {})) return undefined;
+  return { showDrawerAccountActivation: true, email };
+}
+
 /** The first screen follows from what was stored when the app was started, not from what was fetched since. */
 export function chooseFirstRoot(state: StartState): FirstRoot {
   const { config, verification, launchUrl } = state;
@@ -31,8 +39,11 @@ export function chooseFirstRoot(state: StartState): FirstRoot {
       return { screen: Screens.Onboarding_SelectCountry };
     case 'ageUntold':
       return { screen: Screens.Onboarding_SoftAV };
-    case 'signedOut':
-      return { screen: chooseForVisitor(state) };
+    case 'signedOut': {
+      const screen = chooseForVisitor(state);
+      const props = screen === Screens.Landing ? remindOfConfirmation(state) : undefined;
+      return { screen, ...(props && { props }) };
+    }
     case 'ageUnproven':
       return {
         screen: config?.sessionId ? Screens.ScanDocumentProgress : verification.verificationIntroScreen,

@@ -30,6 +30,7 @@ export function fillHooks() {
       return database ? exportDbToIotPlatform(database) : false;
     },
     closeUsageData: async () => (await usageDatabase()).closeUsageData(),
+    removeUsageData: async () => (await usageDatabase()).removeUsageData(),
     stopPositionJob: async () => (await positionJob()).RozaDeVazaJob.stop(),
     async stopDevices(deviceAddresses) {
       const { letGo, letGoOfAll } = await connection();

@@ -4,14 +4,21 @@ import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import { getUser, type UserRecord, type UserSession } from '#app/foundation/userSession';
 import { forceRetryConfig } from '#app/services/queue/retryPolicies';
+import type { HttpResponse } from '#platform/http';
 import { buildSettings } from '#platform/settings';
 import { accountPaths } from './accountPaths';
 import { getAccountHeaders } from './headers';
-import { apiUrl, requestBody, requestData } from './requests';
+import { apiUrl, type BackendAnswer, requestBody, requestData } from './requests';
 
 export type LoginAnswer = { token?: string; userId?: string | number; user?: UserRecord };
 export type UserAnswer = { user?: UserRecord };
 export type UserFields = Partial<UserRecord> & { oldPassword?: string; password?: string };
+
+const USER_IS_GONE = [5095, 5093];
+
+/** What the backend says of a user's record once the account was deleted. */
+export const isUserGone = ({ status, data }: HttpResponse) =>
+  status === 404 && USER_IS_GONE.includes((data as BackendAnswer | null)?.result?.code ?? 0);
 
 export const checkEmail = (email: string) =>
   requestData<{ exists?: boolean }>({

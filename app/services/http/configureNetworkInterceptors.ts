@@ -1,5 +1,6 @@
 import { getAppConfig } from '#app/foundation/appConfig';
 import { getUser } from '#app/foundation/userSession';
+import { isUserGone } from '#app/services/backend/account';
 import { accountPaths } from '#app/services/backend/accountPaths';
 import { apiUrl, type BackendAnswer, isOwnBackend } from '#app/services/backend/requests';
 import { deleteRequestFromStorage } from '#app/services/queue/queueStorage';
@@ -13,7 +14,6 @@ import { coverForMaintenance } from './maintenance';
 import type { HttpFailure } from './sendRequest';
 
 const INTERNAL_ERROR = 5099;
-const USER_IS_GONE = [5095, 5093];
 
 /** Called once, before anything uses the client. */
 export function configureNetworkInterceptors(): void {
@@ -73,7 +73,7 @@ function forgetQueued({ requestId }: ClientRequest): void {
 }
 
 async function isOwnUserGone(response: HttpResponse, { url, method = 'GET' }: ClientRequest) {
-  if (response.status !== 404 || !USER_IS_GONE.includes(resultCode(response) ?? 0)) return false;
+  if (!isUserGone(response)) return false;
   const [session] = await getUser();
   return url === apiUrl(`${accountPaths.usersData}/${session?.user?.id}`) && ['GET', 'PUT'].includes(method);
 }

@@ -12,9 +12,11 @@ import {
 import { persistor, store } from '#app/foundation/store/store';
 import { getUser, resetUser, type UserSession } from '#app/foundation/userSession';
 import { inTime } from '#app/foundation/waits';
+import { getUserInfo, isUserGone } from '#app/services/backend/account';
 import { getEventsHistory, setDevices } from '#app/services/backend/iot';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { forgetPlaces } from '#app/services/devices/forgetPlaces';
+import { HttpFailure } from '#app/services/http/sendRequest';
 import { clearQueue, finishQueue } from '#app/services/queue/requestQueue';
 import { getThings, resetThings } from '#app/services/things/thingsIndex';
 import { localNotifications } from '#platform/localNotifications';
@@ -81,7 +83,8 @@ export class UserHelper {
     const [session] = await getUser();
     if (!session) return;
     if (!silent) void this.saveFirebaseToken(null);
-    await Promise.all([
+    const [isDeleted] = await Promise.all([
+      isAccountDeleted(),
       settled(inTime(new SalesForceMarketingCloudHelper().deleteSFMCToken(), STEP_LIMIT_MS)),
       // A consent that was taken back may still be on its way to those who send the mails.
       silent || settled(inTime(finishQueue(), STEP_LIMIT_MS)),
@@ -92,6 +95,7 @@ export class UserHelper {
     forgetUser();
     // The same holds for what the store keeps of this user.
     await settled(inTime(persistor.flush(), STEP_LIMIT_MS));
+    if (isDeleted) await settled(sessionHooks.removeUsageData());
     await Promise.all([resetUser(), resetThings(), settled(sessionHooks.stopPositionJob())]);
     await settled(sessionHooks.stopDevices());
   }
@@ -109,6 +113,12 @@ function forgetUser(): void {
   store.dispatch(rulesActions.setRules([]));
   const usualSkin = store.getState().theme.themeList.find((theme) => theme.default);
   if (usualSkin) store.dispatch(themeActions.setCurrentTheme(usualSkin));
+}
+
+/** Accounts are deleted on a web page, which tells the app nothing. */
+async function isAccountDeleted(): Promise<boolean> {
+  const [, error] = await inTime(getUserInfo(), STEP_LIMIT_MS).catch(fail);
+  return error instanceof HttpFailure && !!error.response && isUserGone(error.response);
 }
 
 /** The phone keeps its copy, so that an app closed at any moment of the logout has lost nothing. */

@@ -268,6 +268,20 @@ test('a marketing service that says nothing holds nobody in the session', async 
   vi.restoreAllMocks();
 });
 
+test('only the usage data of a deleted account leaves the phone', async () => {
+  const removeUsageData = vi.spyOn(sessionHooks, 'removeUsageData');
+  const [session] = await getUser();
+  await new UserHelper().logout();
+  expect(removeUsageData).not.toHaveBeenCalled();
+  await setUser(session ?? {});
+  const { accounts } = backend.state;
+  backend.state.accounts = accounts.filter(({ id }) => id !== session?.user?.id);
+  await new UserHelper().logout();
+  expect(removeUsageData).toHaveBeenCalledOnce();
+  backend.state.accounts = accounts;
+  vi.restoreAllMocks();
+});
+
 test('a logout leaves nothing of the person in the session, whatever fails on the way', async () => {
   const closeUsageData = vi.spyOn(sessionHooks, 'closeUsageData');
   vi.spyOn(sessionHooks, 'exportUsageData').mockRejectedValue(new Error('offline'));

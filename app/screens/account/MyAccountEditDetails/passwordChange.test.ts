@@ -30,6 +30,11 @@ test('each rule has a text on this page', () => {
   );
 });
 
+test('a change that is refused without an error has not been made', async () => {
+  const change = createPasswordChange(async () => ok(null));
+  expect(await change(entries('old', 'Abcdef1!'))).toBe(false);
+});
+
 test('a change whose answer was lost succeeds with the next try', async () => {
   const refused = new HttpFailure('', '', { status: 400, data: null });
   let current = 'old';

@@ -23,10 +23,16 @@ export function createPasswordChange(send: Send) {
   /** Sent without an answer, so that it may be in force already. */
   let unanswered: string | null = null;
 
+  /** Gives what went wrong. The backend may also refuse under status 200, with nothing in its answer. */
+  const change = async (oldPassword: string, password: string) => {
+    const [answer, error] = await send({ oldPassword, password });
+    return error ?? (answer ? null : new Error('The answer holds no user'));
+  };
+
   return async ({ oldPassword, newPassword }: PasswordEntries): Promise<boolean> => {
-    let [, error] = await send({ oldPassword, password: newPassword });
+    let error = await change(oldPassword, newPassword);
     if (error && isRefused(error) && unanswered === newPassword)
-      [, error] = await send({ oldPassword: newPassword, password: newPassword });
+      error = await change(newPassword, newPassword);
     if (error && !isRefused(error)) unanswered = newPassword;
     return !error;
   };

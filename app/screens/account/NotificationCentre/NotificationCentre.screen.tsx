@@ -45,8 +45,8 @@ const FEW = 12;
 
 async function fetchPage(cursor?: string) {
   const [answer, error] = await getEventsHistory(PAGE_SIZE, cursor);
-  if (error) throw error;
-  return { events: answer?.data?.events ?? [], next: answer?.data?.next_page };
+  if (error || !answer) throw error ?? new Error('The answer is empty');
+  return { events: answer.data?.events ?? [], next: answer.data?.next_page };
 }
 
 async function markRead(events: readonly EventHistoryItem[]) {

@@ -10,6 +10,7 @@ import { groupHeading, quietText } from '#app/design/texts/textLooks';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { isCountry } from '#app/foundation/tenant';
+import { getUser } from '#app/foundation/userSession';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
@@ -43,7 +44,8 @@ export function NotificationPreferences({
     await refreshCustomer();
     if (isDark) return;
     // Without an answer the last known choice stands.
-    const user = await refreshUserRecord().catch(() => null);
+    const [session] = await getUser();
+    const user = await refreshUserRecord().catch(() => session?.user);
     if (user) setMarketingNotifications(user.userOptedInForPushNotifications ?? false);
   };
 

@@ -40,10 +40,11 @@ function welcome(): NextRoot {
   };
 }
 
-const waitForActivation = (email?: string): NextRoot => ({
-  screen: Screens.Landing,
-  props: { showDrawerAccountActivation: true, email },
-});
+/** Also after a restart: the e-mail may have to be sent again. */
+async function waitForActivation(email?: string): Promise<NextRoot> {
+  await setAppConfig({ unconfirmedEmail: email });
+  return { screen: Screens.Landing, props: { showDrawerAccountActivation: true, email } };
+}
 
 function offerHelp(accountData?: AccountData): NextRoot {
   analytics.logCustomEvent(Events.APP_ERROR);

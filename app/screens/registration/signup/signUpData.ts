@@ -1,3 +1,4 @@
+import { setAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import type { RegistrationData } from '#app/foundation/store/records';
@@ -32,6 +33,7 @@ export const readSignUp = (accountData?: AccountData): AccountData => ({
 export function forgetSignUp() {
   const { postalCode } = AgeVerificationHolder.getRegistrationData();
   AgeVerificationHolder.resetConfig({ ...CurrentTenantHolder.get(), postalCode });
+  void setAppConfig({ unconfirmedEmail: null });
 }
 
 const plain = (email: string) => email.trim().toLowerCase();

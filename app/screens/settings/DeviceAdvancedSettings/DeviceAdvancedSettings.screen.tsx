@@ -48,9 +48,9 @@ export function DeviceAdvancedSettings({
   currentDeviceType,
 }: DeviceAdvancedSettingsProps) {
   const device = useDevice(deviceAddress);
-  const [opened] = useState(device);
   /** What is read on the screen does not vanish with the device, while a sheet still speaks of it. */
-  const shown = device ?? opened;
+  const [shown, setShown] = useState(device);
+  if (device && device !== shown) setShown(device);
   const isReachable = useReachable(device);
   /** It takes nothing but its firmware until it has it. */
   const isWaiting = device?.isInUpdateMode === true;
@@ -131,7 +131,7 @@ export function DeviceAdvancedSettings({
             aemData={aemData}
             firmwareVersion={firmwareVersionOf(shown ?? {})}
             graphicsVersion={graphicsVersionOf(shown ?? {})}
-            hasUpdate={isWaiting || hasFirmwareUpdate(device?.firmware)}
+            hasUpdate={isWaiting || hasFirmwareUpdate(shown?.firmware)}
             isReachable={isWaiting || isReachable}
             onFwUpdateClick={onFwUpdateClick}
           />

@@ -11,6 +11,7 @@ import { ContactRow } from '#app/design/sheets/ContactDrawer';
 import { NoticeSheet, noticeTexts } from '#app/design/sheets/NoticeSheet';
 import { colors, fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
 import { LastScreenHolder } from '#app/foundation/holders/LastScreenHolder';
+import { useAppSelector } from '#app/foundation/store/store';
 import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
 import { ConfirmationRow } from '../ConfirmationRow';
 import { LateButtons } from '../LateButtons';
@@ -59,7 +60,8 @@ type FirmwareUpdateOverlayProps = {
 export function FirmwareUpdateOverlay({ aemData, state, onNextStep, onSkip }: FirmwareUpdateOverlayProps) {
   const slider = useRef<BottomSliderHandle>(null);
   const [isConfirmed, setIsConfirmed] = useState(false);
-  const { isShown, step, version, progress, errorCode } = state;
+  const { isShown, step, version, progress, errorCode, deviceName } = state;
+  const hasOthers = useAppSelector(({ devices }) => devices.devices.length > 1);
 
   useEffect(() => {
     if (!isShown) return;
@@ -128,6 +130,7 @@ export function FirmwareUpdateOverlay({ aemData, state, onNextStep, onSkip }: Fi
       buttons={buttons}
     >
       <StepIcon {...view} />
+      {hasOthers && deviceName && <Text style={noticeTexts.title}>{deviceName}</Text>}
       {isWarning ? (
         <GradientBorder gradientProps={WARNING_FRAME} borderWidth={2} borderRadius={8} style={styles.frame}>
           <Text style={noticeTexts.text}>{first}</Text>

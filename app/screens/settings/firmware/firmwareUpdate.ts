@@ -47,6 +47,7 @@ export type UpdateState = Situation & {
   /** What the device module called the last failure. */
   errorCode: string | null;
   version?: string;
+  deviceName?: string;
 };
 
 const MEGABYTE = 1_048_576;
@@ -262,13 +263,14 @@ export function createFirmwareUpdate(services: FirmwareServices) {
     stopListening = services.listen(handlers);
     isInstalled = false;
     reconnectsLeft = MOST_RECONNECTS;
-    const version = services.device(address ?? '')?.firmware?.latestFirmware;
+    const { firmware, deviceName } = services.device(address ?? '') ?? {};
     change({
       isShown: true,
       step,
       progress: 0,
       errorCode: null,
-      version,
+      version: firmware?.latestFirmware,
+      deviceName,
       isWaiting: step === 'UPDATE_STOPPED',
       isAway: false,
       isDownloading: false,
