@@ -1,16 +1,19 @@
-/** The longest time that a message to the page had to wait. */
+const REST_MS = 5;
+
+/**
+ * The most that a timer was late while the page worked. Not by messages as quick as they come: those leave so many
+ * events behind that clearing them away is what would be measured.
+ */
 export async function longestBlock(work: () => Promise<unknown>): Promise<number> {
-  const { port1, port2 } = new MessageChannel();
-  let last = performance.now();
+  let due = performance.now();
   let longest = 0;
-  port1.onmessage = () => {
+  const look = () => {
     const now = performance.now();
-    longest = Math.max(longest, now - last);
-    last = now;
-    port2.postMessage(null);
+    longest = Math.max(longest, now - due);
+    due = now + REST_MS;
   };
-  port2.postMessage(null);
+  const timer = setInterval(look, REST_MS);
   await work();
-  port1.close();
+  clearInterval(timer);
   return longest;
 }

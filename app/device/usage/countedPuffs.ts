@@ -45,8 +45,8 @@ export type CountedPuffs = {
   /** The days that belong to the saved blocks. */
   days(): Record<string, number>;
   hasNews(): boolean;
-  /** What was counted since the last call; null when more than that has changed. */
-  takeNews(): CountedNews | null;
+  /** What was counted since the last call; null when that is more than `most` or something else has changed, too. */
+  takeNews(most?: number): CountedNews | null;
   /** Repeats what `takeNews` has told. */
   repeat(news: CountedNews): void;
   /** Adds what another phone has counted for this purpose. */
@@ -143,17 +143,18 @@ export function createCountedPuffs(
     },
     days: () => Object.fromEntries([...blocks].map(([key, { day }]) => [key, day])),
     hasNews: () => isRewritten || [...blocks.values()].some(({ news }) => news.length > 0),
-    takeNews() {
-      const news: CountedNews = {};
-      for (const [key, block] of blocks) {
-        if (block.news.length === 0) continue;
-        news[key] = block.news.map((place) => [place, block.marks[place] ?? 0, block.purposes[place] ?? 0]);
+    takeNews(most = Number.POSITIVE_INFINITY) {
+      const changed = [...blocks].filter(([, { news }]) => news.length > 0);
+      const isTold = !isRewritten && changed.reduce((sum, [, { news }]) => sum + news.length, 0) <= most;
+      const told: CountedNews = {};
+      for (const [key, block] of changed) {
+        const { news, marks, purposes } = block;
+        if (isTold) told[key] = news.map((place) => [place, marks[place] ?? 0, purposes[place] ?? 0]);
         block.news = [];
         block.day = today();
       }
-      const isAll = !isRewritten;
       isRewritten = false;
-      return isAll ? news : null;
+      return isTold ? told : null;
     },
     repeat(news) {
       for (const [key, puffs] of Object.entries(news)) {

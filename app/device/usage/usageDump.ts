@@ -208,7 +208,7 @@ async function write(database: UsageDatabase, companion: Companion): Promise<voi
 /** Puts together what has changed, the latest state of each document. Only between two changes. */
 function gatherChanges(companion: Companion): void {
   const { bulks, counted, unsaved } = companion;
-  const news = counted.takeNews();
+  const news = counted.takeNews(HISTORY);
   const isHistory = bulks.reduce((sum, { events }) => sum + events.length, 0) > HISTORY;
   companion.isDumpDue ||= news === null || isHistory;
   const docs = new Map(unsaved.docs);
