@@ -1,4 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { getAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { Screens } from '#app/foundation/screens';
@@ -76,6 +77,12 @@ it.each<[string, TenantConfig, { token?: string }, string]>([
   expect(next?.screen).toBe(screen);
   for (const field of Object.keys(person)) expect(readSignUp()).not.toHaveProperty(field);
   expect((await getUser())[0]?.token).toBe(token || undefined);
+
+  const unconfirmed = async () => (await getAppConfig())[0]?.unconfirmedEmail;
+  expect(await unconfirmed()).toBe(screen === Landing ? person.email : null);
+  // Nobody else is reminded of it.
+  beginSignUp('other@dozizu.example');
+  expect(await unconfirmed()).toBeNull();
 });
 
 it.each([

@@ -40,7 +40,7 @@ const plain = (email: string) => email.trim().toLowerCase();
 
 /** Starts or continues the sign-up of this address. Another address is another person, who inherits nothing. */
 export function beginSignUp(email: string, accountData?: AccountData): AccountData {
-  const isOf = (data?: AccountData) => !data?.email || plain(data.email) === plain(email);
+  const isOf = (data?: AccountData) => plain(data?.email ?? '') === plain(email);
   if (!isOf(AgeVerificationHolder.getRegistrationData())) forgetSignUp();
   keepSignUp({ email });
   return isOf(accountData) ? { ...accountData, email } : { email };
