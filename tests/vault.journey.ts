@@ -43,6 +43,8 @@ test('a new user secures the data, and a restart in the middle begins that again
   await phone.sees('Deine Daten gehören dir');
   await makeVault(phone, 'de', '0815');
   await phone.tap('Nein, danke');
+  // A new skin introduces itself.
+  await phone.tap('Nicht jetzt');
   await isHome(phone);
   await phone.restart();
   await isHome(phone);
