@@ -13,13 +13,13 @@ const isShown = (element: HTMLElement) => element.checkVisibility?.({ visibility
 const isInFront = (element: HTMLElement) => element.isConnected && !element.closest('[inert]');
 
 /** Whether a view can be used now: not when something covers its screen or another tab is shown. */
-export const isViewInFront = (view: unknown): boolean =>
+export const isViewInFront = (view: unknown): view is HTMLElement =>
   view instanceof HTMLElement && isInFront(view) && isShown(view);
 
 /** Gives the focus to the first that takes it. */
 function focusFirst(candidates: (HTMLElement | null | undefined)[]): void {
   for (const candidate of candidates) {
-    if (!candidate || !isInFront(candidate) || !isShown(candidate)) continue;
+    if (!isViewInFront(candidate)) continue;
     candidate.focus({ preventScroll: true });
     if (document.activeElement === candidate) return;
   }
@@ -37,14 +37,14 @@ const isControl = (element: Element | null) => element !== document.body && elem
 /** What has just come into view takes the focus, unless a control has it. */
 export function offerFocus(view: unknown): void {
   if (!isViewInFront(view) || isControl(document.activeElement)) return;
-  focusFirst([...(view as HTMLElement).querySelectorAll<HTMLElement>(REACHABLE)]);
+  focusFirst([...view.querySelectorAll<HTMLElement>(REACHABLE)]);
 }
 
 /** Before a view goes: the control after it takes the focus, or the last one before it. */
 export function passFocusOn(view: unknown): void {
   if (!(view instanceof HTMLElement) || !view.contains(document.activeElement)) return;
   const others = [...document.querySelectorAll<HTMLElement>(REACHABLE)].filter(
-    (control) => !view.contains(control) && isInFront(control) && isShown(control),
+    (control) => !view.contains(control) && isViewInFront(control),
   );
   const isAfter = (control: HTMLElement) =>
     (view.compareDocumentPosition(control) & Node.DOCUMENT_POSITION_FOLLOWING) !== 0;
@@ -104,8 +104,7 @@ export function catchLostFocus(phone: HTMLElement): () => void {
   let substitute: HTMLElement | null = null;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
-  const canHold = (element: HTMLElement) =>
-    isInFront(element) && isShown(element) && element.matches(':not(:disabled)');
+  const canHold = (element: HTMLElement) => isViewInFront(element) && element.matches(':not(:disabled)');
   const remember = ({ target }: FocusEvent) => {
     if (!(target instanceof HTMLElement) || target === substitute) return;
     last = target;
@@ -126,7 +125,7 @@ export function catchLostFocus(phone: HTMLElement): () => void {
       return;
     }
     if (!isLost) return;
-    substitute = around.find((view) => isInFront(view) && isShown(view)) ?? null;
+    substitute = around.find(isViewInFront) ?? null;
     focusFirst([substitute]);
   };
   const mendSoon = () => {

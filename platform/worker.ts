@@ -33,7 +33,7 @@ export function serveTasks(tasks: Tasks): void {
 }
 
 function ask(helper: Worker, request: Request, hand: (piece: unknown) => void): Promise<unknown> {
-  return new Promise((resolve, reject) => {
+  const answered = new Promise((resolve, reject) => {
     helper.onmessage = ({ data }: MessageEvent<Answer>) => {
       if (!data.isOver) hand(data.piece);
       else if (data.failure === undefined) resolve(data.output);
@@ -42,6 +42,7 @@ function ask(helper: Worker, request: Request, hand: (piece: unknown) => void): 
     helper.onerror = ({ message }) => reject(new Error(message || 'The helper does not start.'));
     helper.postMessage(request);
   });
+  return answered.finally(() => helper.terminate());
 }
 
 /**
@@ -55,16 +56,10 @@ export function runBeside<Table extends Tasks>(
   return async (name, ...input) => {
     const pieces: unknown[] = [];
     const hand = (piece: unknown) => pieces.push(piece);
-    if (typeof Worker === 'undefined') {
-      const output = await run((await load())[name], input, hand);
-      return (output === undefined ? pieces : output) as never;
-    }
-    const helper = new Helper();
-    try {
-      const output = await ask(helper, { name, input }, hand);
-      return (output === undefined ? pieces : output) as never;
-    } finally {
-      helper.terminate();
-    }
+    const output =
+      typeof Worker === 'undefined'
+        ? await run((await load())[name], input, hand)
+        : await ask(new Helper(), { name, input }, hand);
+    return (output === undefined ? pieces : output) as never;
   };
 }

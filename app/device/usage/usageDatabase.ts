@@ -118,7 +118,7 @@ export async function clearDbCollectionData(name: UsageCollectionName): Promise<
 }
 
 /** Part of a change: see `changeUsage`. */
-export async function emptyCollection(database: UsageDatabase, name: UsageCollectionName): Promise<void> {
+async function emptyCollection(database: UsageDatabase, name: UsageCollectionName): Promise<void> {
   const { primaryPath } = database[name].schema;
   const documents: readonly object[] = await documentsOf(database, name);
   const keys = documents.map((document) => Reflect.get(document, primaryPath) as string);

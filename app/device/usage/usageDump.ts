@@ -1,5 +1,6 @@
 import { Mutex } from 'async-mutex';
 import type { EventBulk, RxCollection, RxDocumentData, RxStorageChangeEvent } from 'rxdb';
+import { inTime } from '#app/foundation/waits';
 import { uuid } from '#platform/crypto';
 import { files } from '#platform/files';
 import {
@@ -161,21 +162,12 @@ function startWriting(database: UsageDatabase, companion: Companion): void {
   if (!companion.isDropped && !isSaved(companion)) companion.writing ??= write(database, companion);
 }
 
-async function withinLimit(work: Promise<unknown>): Promise<void> {
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  const limit = new Promise((resolve) => {
-    timer = setTimeout(resolve, LONGEST_WAIT_MS);
-  });
-  await Promise.race([work, limit]);
-  clearTimeout(timer);
-}
-
 /** Writes once what the work changes, but does not wait for it for ever. Completes when all of it is saved. */
 export async function savedTogether(database: UsageDatabase, work: Promise<unknown>): Promise<void> {
   const companion = companionOf(database);
   companion.underWay += 1;
   companion.deliveries.add(work);
-  await withinLimit(work);
+  await inTime(work, LONGEST_WAIT_MS).catch(() => undefined);
   companion.underWay -= 1;
   startWriting(database, companion);
   await work;
@@ -255,7 +247,7 @@ async function appendToJournal(database: UsageDatabase, companion: Companion): P
 async function writeDump(database: UsageDatabase, companion: Companion): Promise<void> {
   const path = database.name;
   const pause = takeTurns();
-  const usage = await listUsage(database, usageCollectionNames, () => {
+  const usage = await listUsage(database, () => {
     gatherChanges(companion);
     companion.isDumpDue = false;
   });
@@ -294,11 +286,7 @@ type ListedUsage = {
 };
 
 /** All of it from one moment between two changes. The documents never change, so only their listing takes a turn. */
-export async function listUsage(
-  database: UsageDatabase,
-  names: readonly UsageCollectionName[],
-  beforehand?: () => void,
-): Promise<ListedUsage> {
+async function listUsage(database: UsageDatabase, beforehand: () => void): Promise<ListedUsage> {
   const { mutex, counted } = companionOf(database);
   const list = async (name: UsageCollectionName) => ({
     name,
@@ -306,8 +294,8 @@ export async function listUsage(
     docs: await documentsOf(database, name),
   });
   return mutex.runExclusive(async () => {
-    beforehand?.();
-    const collections = await Promise.all(names.map(list));
+    beforehand();
+    const collections = await Promise.all(usageCollectionNames.map(list));
     return { collections, countedPuffs: counted.save(), countedDays: counted.days() };
   }, BEFORE_CHANGES);
 }
@@ -333,10 +321,10 @@ const fieldsOf = (document: UsageDocument) =>
   Object.keys(document).filter((name) => document[name] !== undefined && isOwnField(name));
 
 function haveSameFields(one: UsageDocument, other: UsageDocument): boolean {
-  const names = Object.keys(other);
+  const [names, others] = [Object.keys(one), Object.keys(other)];
   const isSame = (name: string, index: number) =>
-    name === names[index] && (one[name] === undefined) === (other[name] === undefined);
-  return Object.keys(one).length === names.length && Object.keys(one).every(isSame);
+    name === others[index] && (one[name] === undefined) === (other[name] === undefined);
+  return names.length === others.length && names.every(isSame);
 }
 
 /** By their fields. Compared with the first of each group, since a key made for each document takes longer. */
@@ -388,7 +376,7 @@ export async function saveNow(database: UsageDatabase): Promise<void> {
 /** Ends all changes and writes what is not written yet. What a device has just delivered is still counted. */
 export async function closeDump(database: UsageDatabase): Promise<void> {
   const companion = companionOf(database);
-  await withinLimit(Promise.allSettled(companion.deliveries));
+  await inTime(Promise.allSettled(companion.deliveries), LONGEST_WAIT_MS).catch(() => undefined);
   await companion.mutex.runExclusive(async () => {
     companion.isClosed = true;
   });

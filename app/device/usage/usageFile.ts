@@ -77,19 +77,18 @@ function* documentsIn({ tables = [], shared, docs = [] }: DumpedCollection): Gen
   for (const document of docs) yield { ...shared, ...document };
 }
 
-/** Lines that do not parse were cut off while they were written; what they were to say came again after them. */
-function entriesIn(journal: string): JournalEntry[] {
-  return journal
-    .split('\n')
-    .slice(1)
-    .flatMap((line) => {
-      try {
-        return [JSON.parse(line)];
-      } catch {
-        return [];
-      }
-    });
-}
+/** Lines that do not parse were cut off while they were written. */
+export const parseLines = (lines: readonly string[]) =>
+  lines.flatMap((line) => {
+    try {
+      return [JSON.parse(line)];
+    } catch {
+      return [];
+    }
+  });
+
+/** What a line that was cut off was to say came again after it. */
+const entriesIn = (journal: string): JournalEntry[] => parseLines(journal.split('\n').slice(1));
 
 function documentsOf(
   name: UsageCollectionName,
@@ -113,7 +112,7 @@ function withoutSecrets({ userId: _, ...document }: UsageDocument): UsageDocumen
   return document;
 }
 
-const readIfThere = async (path: string) => ((await files.exists(path)) ? files.readText(path) : null);
+export const readIfThere = async (path: string) => ((await files.exists(path)) ? files.readText(path) : null);
 
 /** What was last saved. It may be read while the app writes, and fails only when the phone cannot read it now. */
 export async function readUsageFile(path: string): Promise<ReadUsage> {

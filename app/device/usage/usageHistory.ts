@@ -15,7 +15,7 @@ import { type ArchiveKey, addArchive, deleteArchive, runArchiveTask } from './us
 import type { UsageDatabase } from './usageCollections';
 import { CurrentDbHolder, clearCollections, clearUsageData } from './usageDatabase';
 import { documentsOf, savedDatabase, savedTogether, saveNow } from './usageDump';
-import { dbBaseFileName, waitingName } from './usageFile';
+import { dbBaseFileName, parseLines, readIfThere, waitingName } from './usageFile';
 
 /*
  * The one place that knows whether the phone has all of a person's usage history. After a login it may lack what
@@ -36,18 +36,8 @@ async function isHistoryMissing(): Promise<boolean> {
 
 const waitingFile = (userId: string) => waitingName(dbBaseFileName + userId);
 
-async function readWaiting(userId: string): Promise<Delivery[]> {
-  const path = waitingFile(userId);
-  if (!(await files.exists(path))) return [];
-  return (await files.readText(path)).split('\n').flatMap((line) => {
-    try {
-      return line ? [JSON.parse(line)] : [];
-    } catch {
-      // Cut off while it was written.
-      return [];
-    }
-  });
-}
+const readWaiting = async (userId: string): Promise<Delivery[]> =>
+  parseLines(((await readIfThere(waitingFile(userId))) ?? '').split('\n'));
 
 /** Counts what a device delivers, now or once the history is in. Completes when it is safe on the phone. */
 export async function takePuffs(delivery: Delivery): Promise<void> {

@@ -8,7 +8,7 @@ import type { HttpResponse } from '#platform/http';
 import { buildSettings } from '#platform/settings';
 import { accountPaths } from './accountPaths';
 import { getAccountHeaders } from './headers';
-import { apiUrl, type BackendAnswer, requestBody, requestData } from './requests';
+import { apiUrl, requestBody, requestData, resultCode } from './requests';
 
 export type LoginAnswer = { token?: string; userId?: string | number; user?: UserRecord };
 export type UserAnswer = { user?: UserRecord };
@@ -17,8 +17,8 @@ export type UserFields = Partial<UserRecord> & { oldPassword?: string; password?
 const USER_IS_GONE = [5095, 5093];
 
 /** What the backend says of a user's record once the account was deleted. */
-export const isUserGone = ({ status, data }: HttpResponse) =>
-  status === 404 && USER_IS_GONE.includes((data as BackendAnswer | null)?.result?.code ?? 0);
+export const isUserGone = (response: HttpResponse) =>
+  response.status === 404 && USER_IS_GONE.includes(resultCode(response) ?? 0);
 
 export const checkEmail = (email: string) =>
   requestData<{ exists?: boolean }>({

@@ -18,6 +18,8 @@ export type RequestSettings = {
 /** The body of every answer of our own backend. */
 export type BackendAnswer<Data = unknown> = { result?: { code?: number }; data?: Data };
 
+export const resultCode = ({ data }: { data: unknown }) => (data as BackendAnswer | null)?.result?.code;
+
 let abortController = new AbortController();
 
 export const apiUrl = (path: string) => `${buildSettings.BASE_URL}/v1.0${path}`;

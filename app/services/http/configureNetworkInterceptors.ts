@@ -2,7 +2,7 @@ import { getAppConfig } from '#app/foundation/appConfig';
 import { getUser } from '#app/foundation/userSession';
 import { isUserGone } from '#app/services/backend/account';
 import { accountPaths } from '#app/services/backend/accountPaths';
-import { apiUrl, type BackendAnswer, isOwnBackend } from '#app/services/backend/requests';
+import { apiUrl, isOwnBackend, resultCode } from '#app/services/backend/requests';
 import { deleteRequestFromStorage } from '#app/services/queue/queueStorage';
 import { getRunningLogout } from '#app/services/session/UserHelper';
 import { uuid } from '#platform/crypto';
@@ -77,5 +77,3 @@ async function isOwnUserGone(response: HttpResponse, { url, method = 'GET' }: Cl
   const [session] = await getUser();
   return url === apiUrl(`${accountPaths.usersData}/${session?.user?.id}`) && ['GET', 'PUT'].includes(method);
 }
-
-const resultCode = ({ data }: { data: unknown }) => (data as BackendAnswer | null)?.result?.code;
