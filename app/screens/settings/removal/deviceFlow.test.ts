@@ -16,7 +16,8 @@ afterEach(() => {
 });
 
 function openFlow(flow: Flow) {
-  vi.useFakeTimers();
+  // The store goes on meanwhile: what an earlier test still writes would otherwise never end.
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
   const did: Operation[] = [];
   const failing = new Set<Operation>();
   const job = new Proxy({} as Job, {
