@@ -4,6 +4,7 @@ import { sessionHooks } from '#app/services/session/sessionHooks';
 import { startApp } from './startApp';
 
 const usageDatabase = () => import('#app/device/usage/usageDatabase');
+const usageHistory = () => import('#app/device/usage/usageHistory');
 const uploads = () => import('#app/device/usage/uploads');
 const connection = () => import('#app/device/sdk/connection');
 const positionJob = () => import('#app/device/bluetooth/RozaDeVazaJob');
@@ -22,10 +23,13 @@ export function fillHooks() {
 
   Object.assign(sessionHooks, {
     async exportUsageData() {
-      const [{ CurrentDbHolder }, { exportDbToIotPlatform }] = await Promise.all([
+      const [{ CurrentDbHolder }, { exportDbToIotPlatform }, { isHistoryMissing }] = await Promise.all([
         usageDatabase(),
         uploads(),
+        usageHistory(),
       ]);
+      // It may be long in coming, and nothing goes out without it.
+      if (await isHistoryMissing()) return false;
       const database = await CurrentDbHolder.getSync();
       return database ? exportDbToIotPlatform(database) : false;
     },

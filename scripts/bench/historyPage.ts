@@ -2,10 +2,10 @@ import { onLivePuffData } from '#app/device/usage/livePuffData';
 import type { PuffRecord } from '#app/device/usage/puffRecord';
 import type { RawPuffRecord } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder, closeUsageData, removeUsageData } from '#app/device/usage/usageDatabase';
-import { documentsOf, ownFields } from '#app/device/usage/usageDump';
 import { puff, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
 import { thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
+import { directories, files } from '#platform/files';
 import { longestBlock } from './longestBlock';
 
 const PUFFS = 50_000;
@@ -44,14 +44,9 @@ async function takeHistory(data: PuffRecord[], measure = timed): Promise<number>
   return measure(() => onLivePuffData({ deviceAddress: ZARQ, data, isHistory: true }));
 }
 
-/** The collection takes documents over lazily, so the insert is over when they can be found. */
-async function timeBulkInsert(records: RawPuffRecord[]): Promise<number> {
-  const { rawpuffs } = await emptyDatabase();
-  return timed(async () => {
-    await rawpuffs.bulkInsert(records);
-    await rawpuffs.findOne().exec();
-  });
-}
+/** The same records once, as plain JSON. */
+const timeWriting = (records: readonly RawPuffRecord[]) =>
+  timed(() => files.writeText(`${directories.temporary}/plain.json`, JSON.stringify(records)));
 
 const median = (values: number[]) =>
   values.sort((one, other) => one - other)[values.length >> 1] ?? Number.NaN;
@@ -59,26 +54,26 @@ const median = (values: number[]) =>
 async function measure(): Promise<Record<string, number>> {
   const long = history(PUFFS);
   const short = history(PUFFS / 10);
-  // Once without the clock, which also gives the raw records that the plain insert is to take.
+  // Once without the clock, which also gives the raw records that are to be written plainly.
   await takeHistory(long);
   const database = await CurrentDbHolder.getSync();
-  const records = database ? (await documentsOf(database, 'rawpuffs')).map(ownFields) : [];
+  const records = database?.rawpuffs.all() ?? [];
   if (records.length !== PUFFS) throw new Error('The history has not been counted');
   const times = {
     long: [] as number[],
     short: [] as number[],
-    insert: [] as number[],
+    plain: [] as number[],
     block: [] as number[],
   };
   for (let round = 0; round < ROUNDS; round += 1) {
     times.long.push(await takeHistory(long));
     times.short.push(await takeHistory(short));
-    times.insert.push(await timeBulkInsert(records));
+    times.plain.push(await timeWriting(records));
     times.block.push(await takeHistory(long, longestBlock));
   }
   await closeUsageData();
   return {
-    'history-ratio': median(times.long) / median(times.insert),
+    'history-ratio': median(times.long) / median(times.plain),
     'history-longest-block-ms': Math.max(...times.block),
     'history-growth': median(times.long) / (10 * median(times.short)),
   };

@@ -2,9 +2,9 @@ import moment from 'moment';
 import { Provider } from 'react-redux';
 import { AEMComponent } from '#app/content/aem/AEMComponent';
 import type { AemData } from '#app/content/aemData';
-import type { DailyRecord, HourlyRecord, UsageDatabase } from '#app/device/usage/usageCollections';
+import type { DailyRecord, HourlyRecord } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder, clearCollections, removeUsageData } from '#app/device/usage/usageDatabase';
-import { changeUsage, saveNow } from '#app/device/usage/usageDump';
+import { changeUsage, saveNow, type UsageDatabase } from '#app/device/usage/usageDump';
 import { market, PELORA, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
 import { pushModalScreen } from '#app/foundation/navigationOperations';
 import { Screens } from '#app/foundation/screens';
@@ -84,8 +84,8 @@ async function addHeavyUse(database: UsageDatabase, days: number) {
     }
   }
   await changeUsage(database, async () => {
-    await database.daily.bulkInsert(daily);
-    await database.hourly.bulkInsert(hourly);
+    await database.daily.put(daily);
+    await database.hourly.put(hourly);
   });
   await saveNow(database);
 }
@@ -116,7 +116,7 @@ async function openAndClose(database: UsageDatabase): Promise<number> {
     screenText().includes(`Average ${2 * PUFFS}`) && screenText().includes(`${2 * PUFFS_AN_HOUR}`);
   const time = await timePress(open, isComplete);
   // Until the averages are stored.
-  while ((await database.stats.find().exec()).length < 2) await rest();
+  while (database.stats.all().length < 2) await rest();
   await saveNow(database);
   return time;
 }

@@ -2,7 +2,7 @@ import { onLivePuffData } from '#app/device/usage/livePuffData';
 import type { PuffRecord } from '#app/device/usage/puffRecord';
 import { exportDbToIotPlatform } from '#app/device/usage/uploads';
 import { CurrentDbHolder, removeUsageData } from '#app/device/usage/usageDatabase';
-import { documentsOf, saveAnew } from '#app/device/usage/usageDump';
+import { saveAnew } from '#app/device/usage/usageDump';
 import { market, PELORA, podPuff, puff, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
 import { completeHistory } from '#app/device/usage/usageHistory';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
@@ -58,7 +58,7 @@ async function spendDays(days: number): Promise<void> {
     }
     await onLivePuffData({ deviceAddress: device, data, isHistory: true });
   }
-  const counted = await documentsOf(await openDatabase(), 'daily');
+  const counted = await (await openDatabase()).daily.all();
   if (counted.length < 2 * days) throw new Error('The history has not been counted');
 }
 

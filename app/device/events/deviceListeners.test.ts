@@ -63,7 +63,7 @@ async function closePage() {
 
 async function countPuffs() {
   const database = await CurrentDbHolder.getSync();
-  const days = (await database?.daily.find().exec()) ?? [];
+  const days = database?.daily.all() ?? [];
   return days.reduce((sum, { total }) => sum + total, 0);
 }
 
@@ -265,7 +265,7 @@ test('a puff reaches the usage database with its pod', async () => {
   const database = await CurrentDbHolder.getSync();
   await vi.waitFor(
     async () =>
-      expect(await database?.podstracker.find().exec()).toEqual([
+      expect(database?.podstracker.all()).toEqual([
         expect.objectContaining({ sku: mint, flavourId: 'mint', remainingCapacity: 100 }),
       ]),
     10_000,

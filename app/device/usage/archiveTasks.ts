@@ -83,6 +83,7 @@ async function* openArchive(
   pin: string,
 ): AsyncGenerator<OpenedPiece> {
   const bytes = await files.readBytes(archive);
+  if (!isZip(bytes)) throw new Error('This is no archive: somebody else has answered for the backend');
   for (const [member, content] of Object.entries(unzipMembers(bytes, members))) {
     const { docs, countedPuffs } = readMember(content, pin);
     for (const slice of slicesOf(docs, SLICE)) yield { member, docs: JSON.stringify(slice) };
@@ -90,6 +91,9 @@ async function* openArchive(
       yield { member, countedPuffs: { [block]: puffs } };
   }
 }
+
+/** By its first two letters, which even an empty or a cut one has. */
+const isZip = ([first, second]: Uint8Array) => first === 0x50 && second === 0x4b;
 
 function unzipMembers(archive: Uint8Array, members: readonly string[]): Record<string, Uint8Array> {
   try {

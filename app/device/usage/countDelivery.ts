@@ -8,8 +8,9 @@ import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPr
 import { calculatePodTrackerData } from './podTracking';
 import type { Delivery } from './puffRecord';
 import { calculateRawData } from './rawPuffs';
+import { trackers } from './trackers';
 import { calculateUsageAlertsData } from './usageAlerts';
-import type { UsageDatabase } from './usageCollections';
+import type { UsageDatabase } from './usageDump';
 import { calculateDailyData } from './usageStatistics';
 
 /**
@@ -31,8 +32,8 @@ export async function startCounting(
   const owner = device.deviceObject?.userId;
   if (owner && owner !== session?.user?.id) throw new Error('The device belongs to somebody else');
 
-  const tracker = await getCustomerPropertyThingInfo('OPT_IN_STATS');
-  if (isSupportedService('USAGE_TRACKER') && tracker.isAccepted && tracker.lastUpdate) {
+  const tracker = await getCustomerPropertyThingInfo(trackers.usage.consent);
+  if (isSupportedService(trackers.usage.service) && tracker.isAccepted && tracker.lastUpdate) {
     const locale = getLocaleForDateLocalizationForPuffs(config ?? {});
     computations.push(calculateDailyData(records, tracker.lastUpdate, database, locale));
   }
@@ -47,8 +48,8 @@ export async function startCounting(
     computations.push(calculateRawData(records, database, tenant, hasAlerts, isRawTracked));
   }
 
-  const pods = await getCustomerPropertyThingInfo('OPT_IN_POD_TRACKER');
-  const hasPods = isSupportedService('POD_TRACKER') && pods.isAccepted;
+  const pods = await getCustomerPropertyThingInfo(trackers.pods.consent);
+  const hasPods = isSupportedService(trackers.pods.service) && pods.isAccepted;
   if (hasPods && pods.lastUpdate && (await helper.isPeloraDevice(deviceAddress))) {
     computations.push(calculatePodTrackerData(records, pods.lastUpdate, database));
   }

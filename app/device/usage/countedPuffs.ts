@@ -1,4 +1,5 @@
 import { base64ToBytes, bytesToBase64 } from './base64';
+import { groupBy } from './lists';
 import { type PuffRecord, sentSecondsOf } from './puffRecord';
 
 /** What a puff can have been counted for: each has its own conditions, so each is remembered by itself. */
@@ -18,8 +19,8 @@ type Block = {
   /** The last day on which the device told of one of them. */
   day: number;
   saved: string | null;
-  /** Places that the last `takeNews` did not have yet. */
-  news: number[];
+  /** Places that have changed since the last `takeUnsaved`. */
+  unsaved: Set<number>;
 };
 
 const BLOCK_BITS = 10;
@@ -27,9 +28,14 @@ const BLOCK_SIZE = 1 << BLOCK_BITS;
 const DAY_MS = 86_400_000;
 /** A device that has told of newer puffs for so long will not come back to these. */
 const DAYS_KEPT = 30;
+/** Its latest ones stay in any case, since the phone's clock may be wrong for a while. */
+const BLOCKS_KEPT = 4;
 
 /** Blocks in Base64 by "address|number", as they stand in the dump and in the archive. */
 export type SavedCountedPuffs = Record<string, string>;
+
+/** Places by their block. */
+export type UnsavedPuffs = ReadonlyMap<string, ReadonlySet<number>>;
 
 /** Puffs by their block: place, mark and purposes of each. */
 export type CountedNews = Record<string, [place: number, mark: number, purposes: number][]>;
@@ -44,15 +50,18 @@ export type CountedPuffs = {
   save(): SavedCountedPuffs;
   /** The days that belong to the saved blocks. */
   days(): Record<string, number>;
-  hasNews(): boolean;
-  /** What was counted since the last call; null when that is more than `most` or something else has changed, too. */
-  takeNews(most?: number): CountedNews | null;
-  /** Repeats what `takeNews` has told. */
+  unsavedCount(): number;
+  /** Which puffs were counted since the last call. */
+  takeUnsaved(): UnsavedPuffs;
+  /** For those that could not be saved. */
+  putBack(unsaved: UnsavedPuffs): void;
+  tell(unsaved: UnsavedPuffs): CountedNews;
+  /** Repeats what `tell` has told. */
   repeat(news: CountedNews): void;
   /** Adds what another phone has counted for this purpose. */
   restore(saved: SavedCountedPuffs, purpose: Purpose): void;
-  /** Without a purpose, everything. */
-  forget(purpose?: Purpose): void;
+  /** Everything. To take it out of the file, too, see `saveAnew`. */
+  forget(): void;
 };
 
 function markOf(puff: PuffRecord, time: number): number {
@@ -68,7 +77,7 @@ const emptyBlock = (): Block => ({
   purposes: new Uint8Array(BLOCK_SIZE),
   day: today(),
   saved: null,
-  news: [],
+  unsaved: new Set(),
 });
 
 function encode(block: Block): string {
@@ -95,7 +104,6 @@ export function createCountedPuffs(
   const blocks = new Map(Object.entries(saved).map(([key, text]) => [key, decode(text, days[key])]));
   // Most puffs belong to the same block as the one before.
   let last: { deviceAddress: string; number: number; block: Block } | null = null;
-  let isRewritten = false;
 
   function blockAt(key: string): Block {
     const block = blocks.get(key) ?? emptyBlock();
@@ -113,12 +121,12 @@ export function createCountedPuffs(
   }
 
   function dropOld(): void {
-    const latest = new Map<string, number>();
-    for (const [key, { day }] of blocks) {
-      latest.set(deviceOf(key), Math.max(day, latest.get(deviceOf(key)) ?? day));
-    }
-    for (const [key, { day }] of blocks) {
-      if ((latest.get(deviceOf(key)) ?? day) - day > DAYS_KEPT) blocks.delete(key);
+    for (const keys of groupBy([...blocks.keys()].reverse(), deviceOf).values()) {
+      const dayOf = (key: string) => Math.min(blocks.get(key)?.day ?? 0, today());
+      const [latest, ...others] = keys.sort((one, other) => dayOf(other) - dayOf(one));
+      for (const key of others.slice(BLOCKS_KEPT - 1)) {
+        if (dayOf(latest) - dayOf(key) > DAYS_KEPT) blocks.delete(key);
+      }
     }
     last = null;
   }
@@ -133,7 +141,7 @@ export function createCountedPuffs(
       block.marks[place] = mark;
       block.purposes[place] = earlier | purpose;
       block.saved = null;
-      block.news.push(place);
+      block.unsaved.add(place);
       return true;
     },
     save() {
@@ -142,19 +150,29 @@ export function createCountedPuffs(
       return Object.fromEntries([...blocks].map(([key, { saved }]) => [key, saved ?? '']));
     },
     days: () => Object.fromEntries([...blocks].map(([key, { day }]) => [key, day])),
-    hasNews: () => isRewritten || [...blocks.values()].some(({ news }) => news.length > 0),
-    takeNews(most = Number.POSITIVE_INFINITY) {
-      const changed = [...blocks].filter(([, { news }]) => news.length > 0);
-      const isTold = !isRewritten && changed.reduce((sum, [, { news }]) => sum + news.length, 0) <= most;
-      const told: CountedNews = {};
-      for (const [key, block] of changed) {
-        const { news, marks, purposes } = block;
-        if (isTold) told[key] = news.map((place) => [place, marks[place] ?? 0, purposes[place] ?? 0]);
-        block.news = [];
+    unsavedCount: () => [...blocks.values()].reduce((sum, { unsaved }) => sum + unsaved.size, 0),
+    takeUnsaved() {
+      const changed = [...blocks].filter(([, { unsaved }]) => unsaved.size > 0);
+      const taken = new Map(changed.map(([key, { unsaved }]) => [key, unsaved]));
+      for (const [, block] of changed) {
+        block.unsaved = new Set();
         block.day = today();
       }
-      isRewritten = false;
-      return isTold ? told : null;
+      return taken;
+    },
+    putBack(unsaved) {
+      for (const [key, places] of unsaved) {
+        const block = blocks.get(key);
+        for (const place of places) block?.unsaved.add(place);
+      }
+    },
+    tell(unsaved) {
+      const news: CountedNews = {};
+      for (const [key, places] of unsaved) {
+        const { marks = [], purposes = [] } = blocks.get(key) ?? {};
+        news[key] = [...places].map((place) => [place, marks[place] ?? 0, purposes[place] ?? 0]);
+      }
+      return news;
     },
     repeat(news) {
       for (const [key, puffs] of Object.entries(news)) {
@@ -167,7 +185,6 @@ export function createCountedPuffs(
       }
     },
     restore(saved, purpose) {
-      isRewritten = true;
       for (const [key, text] of Object.entries(saved)) {
         const block = blockAt(key);
         const other = decode(text);
@@ -177,19 +194,15 @@ export function createCountedPuffs(
           if (!isSame || !((other.purposes[place] ?? 0) & purpose)) continue;
           block.marks[place] = mark;
           block.purposes[place] = own | purpose;
+          block.unsaved.add(place);
         }
         // At once, since years of blocks come one by one here and would have to be encoded together by `save`.
         block.saved = encode(block);
       }
     },
-    forget(purpose) {
-      isRewritten = true;
+    forget() {
       last = null;
-      if (!purpose) return blocks.clear();
-      for (const block of blocks.values()) {
-        block.purposes = block.purposes.map((purposes) => purposes & ~purpose);
-        block.saved = null;
-      }
+      blocks.clear();
     },
   };
 }

@@ -3,8 +3,8 @@ import { aemActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { storeControl } from '#platform/storeControl';
 import { injectFakePodTrackerData, injectFakeUsageTrackerData } from './demoData';
-import type { UsageDatabase } from './usageCollections';
 import { CurrentDbHolder, closeUsageData } from './usageDatabase';
+import type { UsageDatabase } from './usageDump';
 import { signInWithDevices, ZARQ } from './usageFixture';
 
 let database: UsageDatabase;
@@ -21,8 +21,8 @@ beforeEach(async () => {
 test('each demo day has 70 to 130 puffs, which its hours share out', async () => {
   await injectFakeUsageTrackerData(ZARQ);
   await injectFakeUsageTrackerData(ZARQ);
-  const days = await database.daily.find().exec();
-  const hours = await database.hourly.find().exec();
+  const days = database.daily.all();
+  const hours = database.hourly.all();
   expect(days).toHaveLength(30);
   for (const { day, month, total, low, med, high } of days) {
     expect(total).toBeGreaterThanOrEqual(70);
@@ -32,7 +32,7 @@ test('each demo day has 70 to 130 puffs, which its hours share out', async () =>
     expect(ofDay.reduce((sum, record) => sum + record.total, 0)).toBe(total);
     expect(ofDay.every(({ hour }) => hour >= 1 && hour <= 24)).toBe(true);
   }
-  expect((await database.stats.findOne(ZARQ).exec())?.dailyAvg).toBe(100);
+  expect((await database.stats.get(ZARQ))?.dailyAvg).toBe(100);
   await injectFakeUsageTrackerData(null);
 });
 
@@ -43,7 +43,7 @@ test('demo pods take the flavours of the catalogue first, and built-in ones afte
   ];
   store.dispatch(aemActions.addFlavors({ flavours, flavoursURL: null }));
   await injectFakePodTrackerData(40);
-  const pods = await database.podstracker.find().exec();
+  const pods = database.podstracker.all();
   expect(pods.length).toBeGreaterThanOrEqual(40);
   expect(pods.every(({ lowPower, low, med, high }) => lowPower + low + med + high === 1)).toBe(true);
   expect(pods.every(({ createdAt, updatedAt }) => createdAt < updatedAt)).toBe(true);

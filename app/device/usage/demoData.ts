@@ -82,14 +82,16 @@ export async function injectFakeUsageTrackerData(
     const locale = getLocaleForDateLocalizationForPuffs(config ?? {});
     const usage = Array.from({ length: days }, (_, ago) => demoDay(deviceAddress, now, ago, locale));
     await changeUsage(database, async () => {
-      await database.stats.upsert({
-        serial: deviceAddress,
-        dailyAvg: 100,
-        dailySessAvg: random(3, 8),
-        lastUpdated: moment(now).format('L'),
-      });
-      await database.daily.bulkUpsert(usage.map(({ day }) => day));
-      await database.hourly.bulkUpsert(usage.flatMap(({ hours }) => hours));
+      await database.stats.put([
+        {
+          serial: deviceAddress,
+          dailyAvg: 100,
+          dailySessAvg: random(3, 8),
+          lastUpdated: moment(now).format('L'),
+        },
+      ]);
+      await database.daily.put(usage.map(({ day }) => day));
+      await database.hourly.put(usage.flatMap(({ hours }) => hours));
     });
   } catch {
     // The trackers then start empty, as they do everywhere else.
@@ -163,7 +165,7 @@ export async function injectFakePodTrackerData(months = 6): Promise<void> {
     const records = Array.from({ length: months }, (_, ago) => ago).flatMap((ago) =>
       Array.from({ length: random(1, 3) }, () => demoPod(moment().subtract(ago, 'months'), flavours)),
     );
-    await changeUsage(database, () => database.podstracker.bulkUpsert(records));
+    await changeUsage(database, () => database.podstracker.put(records));
   } catch {
     // The tracker then starts empty, as it does everywhere else.
   }

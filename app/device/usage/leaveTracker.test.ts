@@ -4,8 +4,9 @@ import { store } from '#app/foundation/store/store';
 import { resetCalculatedData, sendCalculatedData } from '#app/services/backend/iot';
 import { storeControl } from '#platform/storeControl';
 import { expectLeaving, finishLeaving, removeTrackerData } from './leaveTracker';
-import type { DailyRecord, PodTrackerRecord, RawPuffRecord, UsageDatabase } from './usageCollections';
+import type { DailyRecord, PodTrackerRecord, RawPuffRecord } from './usageCollections';
 import { CurrentDbHolder, closeUsageData } from './usageDatabase';
+import type { UsageDatabase } from './usageDump';
 import { signInWithDevices } from './usageFixture';
 
 vi.mock('#app/services/backend/iot', () => ({ sendCalculatedData: vi.fn(), resetCalculatedData: vi.fn() }));
@@ -14,17 +15,20 @@ let database: UsageDatabase;
 
 const choose = (property: string, choice: string) =>
   store.dispatch(thingsActions.setProperty('customer', property, choice));
-const insertDay = () => database.daily.insert({ day: 5, month: 3, year: 24, serial: 'AA' } as DailyRecord);
+const insertDay = () =>
+  database.daily.put([{ id: '5|3|24|AA', day: 5, month: 3, year: 24, serial: 'AA' } as DailyRecord]);
 const insertPod = () =>
-  database.podstracker.insert({ uid: 'pod', month: 3, year: 2024, sku: '1' } as PodTrackerRecord);
+  database.podstracker.put([
+    { id: '3|2024|pod', uid: 'pod', month: 3, year: 2024, sku: '1' } as PodTrackerRecord,
+  ]);
 const insertPuffs = (puffs: Record<string, Partial<RawPuffRecord>>) =>
-  database.rawpuffs.bulkInsert(
+  database.rawpuffs.put(
     Object.entries(puffs).map(([puffId, fields]) => ({ puffId, timestamp: '1', ...fields }) as RawPuffRecord),
   );
 const left = async () => ({
-  days: await database.daily.count().exec(),
-  pods: await database.podstracker.count().exec(),
-  puffs: (await database.rawpuffs.find().exec()).map(({ puffId }) => puffId),
+  days: await database.daily.all().length,
+  pods: await database.podstracker.all().length,
+  puffs: database.rawpuffs.all().map(({ puffId }) => puffId),
 });
 
 beforeEach(async () => {
@@ -65,6 +69,15 @@ test.each([
   expect(sendCalculatedData).not.toHaveBeenCalled();
   expect(resetCalculatedData).toHaveBeenCalledWith('tenant-7.zip');
   expect(await left()).toEqual({ days: 0, pods: 0, puffs: [] });
+});
+
+test('an opt-out on another phone leaves nothing for the next opt-in', async () => {
+  await insertDay();
+  await insertPod();
+  choose('OPT_IN_STATS', 'refused');
+  await finishLeaving();
+  expect(await left()).toMatchObject({ days: 0, pods: 1 });
+  expect(sendCalculatedData).not.toHaveBeenCalled();
 });
 
 test('an opt-out that the backend did not hear of is finished later, one that was taken back is not', async () => {

@@ -35,7 +35,7 @@ const entry = (fields: Partial<DeviceLogRecord> = {}): DeviceLogRecord => ({
 
 async function storedLogs() {
   const database = await CurrentDbHolder.getSync();
-  return ((await database?.rawlogs.find().exec()) ?? []).map((record) => record.toJSON());
+  return database?.rawlogs.all() ?? [];
 }
 
 const device = (address = ZARQ) =>

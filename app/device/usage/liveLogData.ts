@@ -21,13 +21,12 @@ import { getDeviceInfo } from '../sdk/deviceReads';
 import { parseDeviceTime } from './deviceTime';
 import { hasEventDataConsent } from './eventDataConsent';
 import { firmwareVersionOf } from './firmwareVersion';
-import { insertNew } from './insertNew';
 import { groupBy } from './lists';
 import { waitForDeviceThing } from './pairedDevice';
 import { pushRawDataLogs } from './uploads';
-import type { RawLogRecord, UsageDatabase } from './usageCollections';
+import type { RawLogRecord } from './usageCollections';
 import { CurrentDbHolder } from './usageDatabase';
-import { changeUsage } from './usageDump';
+import { changeUsage, type UsageDatabase } from './usageDump';
 
 const FRESH_MS = 5000;
 const UPLOAD_CHECK_REST_MS = 1000;
@@ -135,9 +134,7 @@ export async function calculateRawDataLogs(
   }
   const database = await pendingDatabase;
   if (!database) return;
-  await changeUsage(database, () => insertNew(database.rawlogs, records, (record) => record)).catch(
-    () => undefined,
-  );
+  await changeUsage(database, () => database.rawlogs.add(records));
   checkUpload();
 }
 

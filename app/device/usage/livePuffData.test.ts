@@ -7,8 +7,8 @@ import { storeControl } from '#platform/storeControl';
 import { formatDeviceTime, parseDeviceTime } from './deviceTime';
 import { fixFutureTimestamps, onLivePuffData } from './livePuffData';
 import type { PuffRecord } from './puffRecord';
-import type { UsageDatabase } from './usageCollections';
 import { CurrentDbHolder, closeUsageData } from './usageDatabase';
+import type { UsageDatabase } from './usageDump';
 import { closeThePage, market, OPT_IN, PELORA, podPuff, puff, signInWithDevices, ZARQ } from './usageFixture';
 
 // Days and hours are those of the phone's own time zone, here one with daylight saving.
@@ -32,9 +32,8 @@ async function openDatabase(): Promise<UsageDatabase> {
   return database;
 }
 
-const daily = async () => (await (await openDatabase()).daily.find().exec()).map((record) => record.toJSON());
-const hourly = async () =>
-  (await (await openDatabase()).hourly.find().exec()).map((record) => record.toJSON());
+const daily = async () => (await openDatabase()).daily.all();
+const hourly = async () => (await openDatabase()).hourly.all();
 
 test('puffs of an unknown device, or of somebody else’s, count for nobody', async () => {
   await deliver([puff(1, Date.now(), { deviceAddress: 'unknown' })]);
@@ -74,8 +73,8 @@ test('counts power classes and sessions per day and hour', async () => {
   ]);
   expect((await hourly()).map(({ id, total, sessions }) => [id, total, sessions])).toEqual([
     [`11|5|3|24|${ZARQ}`, 3, 1],
-    [`1|6|3|24|${ZARQ}`, 1, 0],
     [`24|5|3|24|${ZARQ}`, 2, 1],
+    [`1|6|3|24|${ZARQ}`, 1, 0],
   ]);
 });
 
@@ -99,8 +98,8 @@ test('puffs from before the clock was set are counted today, the others where th
   await deliver([puff(4, unset)]);
   const days = (await daily()).map(({ day, month, year, total }) => [day, month, year, total]);
   expect(days).toEqual([
-    [5, 3, 24, 1],
     [5, 5, 25, 3],
+    [5, 3, 24, 1],
   ]);
 });
 
@@ -122,8 +121,8 @@ test('counters that two devices share, or that start again, hide no puff', async
   const idsOf = (documents: { puffId: string }[]) =>
     documents.map(({ puffId }) => [Number.parseInt(puffId, 10), puffId.length <= 30]);
   const once = [1, true];
-  expect(idsOf(await rawpuffs.find().exec())).toEqual([once, once, once]);
-  expect(idsOf(await usagealerts.find().exec())).toEqual([once, once, once]);
+  expect(idsOf(rawpuffs.all())).toEqual([once, once, once]);
+  expect(idsOf(usagealerts.all())).toEqual([once, once, once]);
 });
 
 test.each([
@@ -182,7 +181,7 @@ test('raw puffs carry what the upload needs; those of unknown pods are left out'
   await deliver([puff(1, time, { duration: 200 })]);
   await deliver([podPuff(2, time, 'pod-a'), podPuff(3, time, 'pod-b', { sku: 'unknown' })]);
   const { rawpuffs } = await openDatabase();
-  const records = (await rawpuffs.find().exec()).map((record) => record.toJSON());
+  const records = rawpuffs.all();
   expect(records).toEqual([
     {
       puffId: expect.stringMatching(/^1\|/),
@@ -220,7 +219,7 @@ test('a pod has a record for each month, with the day of its first use', async (
   // Late ones of a month that has its record already.
   await deliver([podPuff(0, '2024-01-31T10:00:00Z', 'pod', { powerLevel: 55, remainingCapacity: 70 })], true);
   const { podstracker } = await openDatabase();
-  const records = (await podstracker.find().exec()).map((record) => record.toJSON());
+  const records = podstracker.all();
   const createdAt = Date.parse(january);
   expect(records).toEqual([
     expect.objectContaining({
@@ -334,14 +333,14 @@ test('ten thousand puffs, some sent twice, with pages closed in between, are eac
   const { podstracker, rawpuffs, usagealerts } = await openDatabase();
   expect(totalsOf(await daily())).toEqual(expected.daily);
   expect(totalsOf(await hourly())).toEqual(expected.hourly);
-  const pods = (await podstracker.find().exec()).map(({ id, lowPower, low, med, high }) => ({
+  const pods = podstracker.all().map(({ id, lowPower, low, med, high }) => ({
     id,
     total: lowPower + low + med + high,
   }));
   expect(totalsOf(pods)).toEqual(expected.pods);
-  expect(await rawpuffs.count().exec()).toBe(10_000);
+  expect(await rawpuffs.all().length).toBe(10_000);
   // The daily limit is about today, and those without a clock count for today.
-  expect(await usagealerts.count().exec()).toBe(unset.length);
+  expect(await usagealerts.all().length).toBe(unset.length);
 }, 120_000);
 
 test('device times are written in English whatever the locale', () => {

@@ -8,8 +8,8 @@ import { Counted, type CountedPuffs } from './countedPuffs';
 import { parseDeviceTime } from './deviceTime';
 import { gather, groupBy, remembering } from './lists';
 import type { PuffRecord } from './puffRecord';
-import type { PodTrackerRecord, UsageDatabase } from './usageCollections';
-import { changeUsage, documentsOf, ownFields } from './usageDump';
+import type { PodTrackerRecord } from './usageCollections';
+import { changeUsage, type UsageDatabase } from './usageDump';
 
 type PodPuff = PuffRecord & { uid: string; time: number; flavourId: NonNullable<PodFlavourInfo['id']> };
 type StoredRecords = Map<string, Readonly<PodTrackerRecord>>;
@@ -25,8 +25,7 @@ export async function calculatePodTrackerData(
     const puffs = await findPodPuffs(records, optInTime.valueOf(), counted);
     if (puffs.length === 0) return;
     const presets = getCloudConfigByTenant(DeviceProfiles.PELORA);
-    const documents = await documentsOf(database, 'podstracker');
-    const stored: StoredRecords = new Map(documents.map((record) => [record.id, ownFields(record)]));
+    const stored: StoredRecords = new Map(database.podstracker.all().map((record) => [record.id, record]));
     const changed = new Map<string, PodTrackerRecord>();
     puffs.sort((one, other) => one.time - other.time);
     for (const [id, ofPod] of groupBy(puffs, recordId)) {
@@ -34,7 +33,7 @@ export async function calculatePodTrackerData(
       stored.set(id, record);
       changed.set(id, record);
     }
-    await database.podstracker.bulkUpsert([...changed.values()]);
+    await database.podstracker.put([...changed.values()]);
   });
 }
 

@@ -7,12 +7,11 @@ import { calcAgeRange } from './ageRange';
 import { Counted, type CountedPuffs } from './countedPuffs';
 import { parseDeviceTime } from './deviceTime';
 import { firmwareVersionOf } from './firmwareVersion';
-import { insertNew } from './insertNew';
-import { groupBy, remembering } from './lists';
+import { gather, groupBy, remembering } from './lists';
 import { waitForDeviceThing } from './pairedDevice';
 import { type PuffRecord, puffIdOf } from './puffRecord';
-import type { RawPuffRecord, UsageDatabase } from './usageCollections';
-import { changeUsage } from './usageDump';
+import type { RawPuffRecord } from './usageCollections';
+import { changeUsage, type UsageDatabase } from './usageDump';
 
 /** Keeps the puffs for the upload of raw data. Completes when they are written. */
 export async function calculateRawData(
@@ -32,7 +31,7 @@ export async function calculateRawData(
     const source = await describeSource(deviceAddress, session);
     if (!source) continue;
     await changeUsage(database, async (counted) => {
-      await insertNew(database.rawpuffs, puffs, recordBuilder({ ...source, ...shared }, counted));
+      await database.rawpuffs.add(await gather(puffs, recordBuilder({ ...source, ...shared }, counted)));
     });
   }
 }

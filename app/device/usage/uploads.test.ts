@@ -16,8 +16,9 @@ import {
   pushRawDataLogs,
   shouldExportDbToIotPlatform,
 } from './uploads';
-import type { DailyRecord, RawLogRecord, RawPuffRecord, UsageDatabase } from './usageCollections';
+import type { DailyRecord, RawLogRecord, RawPuffRecord } from './usageCollections';
 import { CurrentDbHolder, closeUsageData } from './usageDatabase';
+import type { UsageDatabase } from './usageDump';
 import { market, signInWithDevices } from './usageFixture';
 
 vi.mock('#app/services/backend/iot', () => ({
@@ -74,10 +75,12 @@ beforeEach(async () => {
 const stampReaches = (key: string, time: number) =>
   vi.waitFor(async () => expect(Number(await plainStore.getItem(key))).toBeGreaterThanOrEqual(time));
 
-const rawPuffsLeft = () => database.rawpuffs.count().exec();
+const rawPuffsLeft = () => database.rawpuffs.all().length;
 
 const insertDay = () =>
-  database.daily.insert({ day: 5, month: 3, year: 24, serial: 'AA', total: 4 } as DailyRecord);
+  database.daily.put([
+    { id: '5|3|24|AA', day: 5, month: 3, year: 24, serial: 'AA', total: 4 } as DailyRecord,
+  ]);
 
 test('the archive holds the members of the accepted trackers, encrypted with the PIN', async () => {
   await insertDay();
@@ -144,7 +147,7 @@ test('the archive goes out a day after the first question, and again when it fai
 test('raw puffs go out in batches; what has arrived leaves the phone, what has not stays', async () => {
   await plainStore.setItem(RAW, String(NOW - 24 * HOUR));
   const puffs = Array.from({ length: 600 }, (_, index) => rawPuff(100_000 + index));
-  await database.rawpuffs.bulkInsert(puffs);
+  await database.rawpuffs.put(puffs);
   vi.mocked(sendRawPuffRecords)
     .mockResolvedValueOnce([{}, null])
     .mockResolvedValueOnce([null, new Error('offline')]);
@@ -172,7 +175,7 @@ test.each([
 ])('with the tracker $choice, $sent go out', async ({ choice, sent, left }) => {
   await plainStore.setItem(RAW, String(NOW - 24 * HOUR));
   choose('OPT_IN_STATS', choice);
-  await database.rawpuffs.bulkInsert([
+  await database.rawpuffs.put([
     rawPuff(1, { deviceId: 'none', UAenabled: undefined, UTenabled: undefined }),
     rawPuff(2, { deviceId: 'tracker' }),
     rawPuff(3, { deviceId: 'alerts', UAenabled: 1, UTenabled: 0 }),
@@ -189,7 +192,7 @@ test.each([
 test('a batch of which nothing may be sent stays', async () => {
   await plainStore.setItem(RAW, String(NOW - 24 * HOUR));
   choose('OPT_IN_STATS', 'refused');
-  await database.rawpuffs.insert(rawPuff(1, { UAenabled: undefined, UTenabled: undefined }));
+  await database.rawpuffs.put([rawPuff(1, { UAenabled: undefined, UTenabled: undefined })]);
   await pushRawData();
   await stampReaches(RAW, NOW);
   expect(sendRawPuffRecords).not.toHaveBeenCalled();
@@ -198,13 +201,15 @@ test('a batch of which nothing may be sent stays', async () => {
 
 test('device logs need the consent, which Canada does not ask for here', async () => {
   await plainStore.setItem(LOGS, String(NOW - 24 * HOUR));
-  await database.rawlogs.insert({
-    logId: 'a',
-    eventType: '3',
-    eventCode: '13',
-    eventTimestamp: '5',
-    eventCount: '1',
-  } as RawLogRecord);
+  await database.rawlogs.put([
+    {
+      logId: 'a',
+      eventType: '3',
+      eventCode: '13',
+      eventTimestamp: '5',
+      eventCount: '1',
+    } as RawLogRecord,
+  ]);
   sdkControl.setConsent('C0002', 0);
   await pushRawDataLogs();
   // A second run would join the first one, so it is over when this one has sent something.
@@ -217,5 +222,5 @@ test('device logs need the consent, which Canada does not ask for here', async (
   expect(vi.mocked(sendRawLogRecords).mock.lastCall?.[0]).toEqual([
     expect.objectContaining({ eventType: 3, eventCode: 13, eventTimestamp: '5', eventCount: '1' }),
   ]);
-  expect(await database.rawlogs.count().exec()).toBe(0);
+  expect(await database.rawlogs.all().length).toBe(0);
 });

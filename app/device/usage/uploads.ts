@@ -11,18 +11,16 @@ import {
 } from '#app/foundation/markers';
 import type { ResultPair } from '#app/foundation/resultPair';
 import { isSupportedService } from '#app/foundation/tenant';
-import { ThingValues } from '#app/foundation/thingValues';
 import { getUser } from '#app/foundation/userSession';
 import { sendRawLogRecords, sendRawPuffRecords } from '#app/services/backend/iot';
-import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
-import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import type { ArchivedName } from './archiveTasks';
 import { hasEventDataConsent } from './eventDataConsent';
 import { slicesOf } from './lists';
+import { isAccepted, takesPart, trackerNames, trackers } from './trackers';
 import { type ArchiveKey, deleteArchive, sendArchive } from './usageArchive';
-import type { RawLogRecord, RawPuffRecord, UsageDatabase, UsageRecords } from './usageCollections';
-import { CurrentDbHolder, forgetRemoved } from './usageDatabase';
-import { changeUsage, documentsOf, savedTogether } from './usageDump';
+import type { RawLogRecord, RawPuffRecord, UsageRecords, UsageTables } from './usageCollections';
+import { CurrentDbHolder } from './usageDatabase';
+import { changeUsage, savedTogether, type UsageDatabase } from './usageDump';
 import { dbBaseFileName } from './usageFile';
 import { completeHistory, forgetFormerVault, startHistoryAnew } from './usageHistory';
 
@@ -35,14 +33,8 @@ type Marker = {
   set(text: string): Promise<unknown>;
 };
 
-const isAccepted = async (property: string) => (await getCustomerPropertyThingInfo(property)).isAccepted;
-
-export async function shouldExportDbToIotPlatform(): Promise<boolean> {
-  return (
-    (isSupportedService('USAGE_TRACKER') && (await isAccepted('OPT_IN_STATS'))) ||
-    (isSupportedService('POD_TRACKER') && (await isAccepted('OPT_IN_POD_TRACKER')))
-  );
-}
+export const shouldExportDbToIotPlatform = async () =>
+  (await takesPart('usage')) || (await takesPart('pods'));
 
 /** Whether a day has passed since the last upload. The first question ever only starts the day. */
 async function isDue(marker: Marker): Promise<boolean> {
@@ -67,7 +59,7 @@ export function exportDbToIotPlatform(database: UsageDatabase): Promise<boolean>
 export const replaceArchive = (database: UsageDatabase) =>
   archiveMutex.runExclusive(async () => {
     if (!(await completeHistory())) throw new Error('The phone does not have the whole history');
-    if (!(await hasCounted(database))) await deleteArchive((await archiveKeyOf(database)).tenantUserId);
+    if (!hasCounted(database)) await deleteArchive((await archiveKeyOf(database)).tenantUserId);
     else if (!(await exportArchive(database))) throw new Error('The backend did not take the usage archive');
   });
 
@@ -82,10 +74,7 @@ export const clearCalculatedData = () =>
     await startHistoryAnew();
   });
 
-async function hasCounted(database: UsageDatabase): Promise<boolean> {
-  const [daily, pods] = [await documentsOf(database, 'daily'), await documentsOf(database, 'podstracker')];
-  return daily.length + pods.length > 0;
-}
+const hasCounted = ({ daily, podstracker }: UsageDatabase) => !daily.isEmpty() || !podstracker.isEmpty();
 
 async function archiveKeyOf(database: UsageDatabase): Promise<ArchiveKey> {
   const [session, error] = await getUser();
@@ -100,9 +89,10 @@ async function archiveKeyOf(database: UsageDatabase): Promise<ArchiveKey> {
 
 async function exportArchive(database: UsageDatabase): Promise<boolean> {
   const names: ArchivedName[] = [];
-  if (await isAccepted('OPT_IN_STATS')) names.push('daily', 'stats', 'hourly');
-  if (await isAccepted('OPT_IN_POD_TRACKER')) names.push('podstracker');
-  if (names.length === 0 || !(await hasCounted(database)) || !(await completeHistory())) return false;
+  for (const tracker of trackerNames) {
+    if (await isAccepted(tracker)) names.push(...trackers[tracker].collections);
+  }
+  if (names.length === 0 || !hasCounted(database) || !(await completeHistory())) return false;
 
   const key = await archiveKeyOf(database);
   const isTaken = await sendArchive(database, names, key);
@@ -142,29 +132,27 @@ export const pushCalculatedData = oneAtATime(async () => {
  */
 async function uploadBatches<Name extends 'rawpuffs' | 'rawlogs'>(
   name: Name,
-  keyOf: (record: Readonly<UsageRecords[Name]>) => string,
   send: (batch: readonly Readonly<UsageRecords[Name]>[]) => Promise<ResultPair<unknown>> | null,
   setMarker: (text: string) => Promise<unknown>,
 ): Promise<void> {
   const database = await CurrentDbHolder.get();
   if (!database) return;
+  const { [name]: table }: UsageTables = database;
   const sendAll = async () => {
-    for (const batch of slicesOf(await documentsOf(database, name), BATCH)) {
+    for (const batch of slicesOf(table.all(), BATCH)) {
       // Somebody else may have signed in meanwhile.
       if ((await CurrentDbHolder.get()) !== database) return;
       const answer = await send(batch);
       if (!answer || answer[1]) continue;
-      await changeUsage(database, () => database[name].bulkRemove(batch.map(keyOf)));
+      await changeUsage(database, () => table.remove(batch));
     }
-    await changeUsage(database, () => forgetRemoved(database, name));
     await setMarker(String(Date.now()));
   };
   await savedTogether(database, sendAll());
 }
 
 const uploadRawPuffs = oneAtATime(async () => {
-  const [helper] = await new ThingsHelper('CUSTOMER').getProperty('OPT_IN_STATS');
-  const isTracking = helper?.valueOf() === ThingValues.Accepted;
+  const isTracking = await isAccepted('usage');
   if (!isSupportedService('USAGE_TRACKER_RAW')) return;
   if (!(await isDue({ get: getLastPushRawDataTimestamp, set: setLastPushRawDataTimestamp }))) return;
 
@@ -179,7 +167,7 @@ const uploadRawPuffs = oneAtATime(async () => {
     const wanted = batch.filter(isWanted).map((record) => ({ userID, ...rawPuffUpload(record) }));
     return wanted.length > 0 ? sendRawPuffRecords(wanted) : null;
   };
-  await uploadBatches('rawpuffs', ({ puffId }) => puffId, send, setLastPushRawDataTimestamp);
+  await uploadBatches('rawpuffs', send, setLastPushRawDataTimestamp);
 });
 
 /** Sends the raw puffs when that is due. Completes at once; the upload goes on by itself. */
@@ -192,7 +180,7 @@ const uploadRawLogs = oneAtATime(async () => {
   if (!tenant || !isSupportedService('EVENT_DATA', tenant) || !(await hasEventDataConsent(tenant))) return;
   if (!(await isDue({ get: getLastPushRawDataTimestampLogs, set: setLastPushRawDataTimestampLogs }))) return;
   const send = (batch: readonly RawLogRecord[]) => sendRawLogRecords(batch.map(rawLogUpload));
-  await uploadBatches('rawlogs', ({ logId }) => logId, send, setLastPushRawDataTimestampLogs);
+  await uploadBatches('rawlogs', send, setLastPushRawDataTimestampLogs);
 });
 
 /** The same for the device logs. */

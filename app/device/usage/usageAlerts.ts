@@ -1,9 +1,8 @@
 import { parseDeviceTime } from './deviceTime';
-import { insertNew } from './insertNew';
+import { gather } from './lists';
 import { type PuffRecord, puffIdOf } from './puffRecord';
-import type { UsageAlertRecord, UsageDatabase } from './usageCollections';
-import { removeDocuments } from './usageDatabase';
-import { changeUsage, documentsOf } from './usageDump';
+import type { UsageAlertRecord } from './usageCollections';
+import { changeUsage, type UsageDatabase } from './usageDump';
 
 /** Keeps every puff of today for the daily limit, in place of those of earlier days. */
 export async function calculateUsageAlertsData(
@@ -22,19 +21,14 @@ export async function calculateUsageAlertsData(
   };
   await changeUsage(database, async () => {
     await removeEarlierAlerts(database, today);
-    await insertNew(database.usagealerts, records, toAlert);
+    await database.usagealerts.add(await gather(records, toAlert));
   });
 }
 
 /** Part of a change: see `changeUsage`. */
 export async function removeEarlierAlerts(database: UsageDatabase, today: number): Promise<void> {
-  const earlier = (await documentsOf(database, 'usagealerts')).filter(
-    ({ timestamp }) => timestamp !== null && Number(timestamp) * 1000 < today,
-  );
-  if (earlier.length === 0) return;
-  await removeDocuments(
-    database,
-    'usagealerts',
-    earlier.map(({ puffId }) => puffId),
-  );
+  const earlier = database.usagealerts
+    .all()
+    .filter(({ timestamp }) => timestamp !== null && Number(timestamp) * 1000 < today);
+  await database.usagealerts.remove(earlier);
 }

@@ -4,10 +4,10 @@ import { runBeside } from '#platform/worker';
 import type { ArchivedName, archiveTasks, OpenedPiece } from './archiveTasks';
 import ArchiveWorker from './archiveWorker?worker';
 import { type CountedPuffs, purposes } from './countedPuffs';
-import { importDocuments } from './loadDump';
+import type { Table } from './table';
 import { takeTurns } from './turns';
-import type { UsageDatabase } from './usageCollections';
-import { changeUsage, savedDatabase, saveNow } from './usageDump';
+import { usageForms } from './usageCollections';
+import { changeUsage, savedDatabase, saveNow, type UsageDatabase } from './usageDump';
 
 const memberNames = { daily: 'daily', stats: 'stats', hourly: 'hourly', podstracker: 'podtracker' } as const;
 
@@ -54,25 +54,17 @@ const weightOf = (record: Record<string, unknown>) =>
   ['total', 'lowPower', 'low', 'med', 'high'].reduce((sum, field) => sum + (Number(record[field]) || 0), 0);
 
 /** Part of a change: see `changeUsage`. */
-async function mergeDocuments(
+async function mergeRecords(
   database: UsageDatabase,
   name: ArchivedName,
-  documents: Record<string, unknown>[],
+  records: Record<string, unknown>[],
 ): Promise<void> {
-  const { schema, storageInstance } = database[name];
-  const keyOf = (document: object) => String(Reflect.get(document, schema.primaryPath));
-  const stored = await storageInstance.findDocumentsById(documents.map(keyOf), false);
-  const known = new Map(stored.map((document) => [keyOf(document), document as Record<string, unknown>]));
-  await importDocuments(
-    database,
-    name,
-    documents.filter((document) => !known.has(keyOf(document))),
-  );
-  const larger = documents.filter((document) => {
-    const own = known.get(keyOf(document));
-    return own && weightOf(document) > weightOf(own);
-  });
-  if (larger.length > 0) await database[name].bulkUpsert(larger as never[]);
+  const table = database[name] as unknown as Table<Record<string, unknown>>;
+  const isLarger = (record: Record<string, unknown>) => {
+    const own = table.get(String(record[usageForms[name].key]));
+    return !own || weightOf(record) > weightOf(own);
+  };
+  await table.put(records.filter(isLarger));
 }
 
 /**
@@ -110,7 +102,7 @@ async function takePieces(
   for (const piece of pieces) {
     const name = nameOf(piece);
     const purpose = purposes[name];
-    if (piece.docs) await mergeDocuments(database, name, JSON.parse(piece.docs));
+    if (piece.docs) await mergeRecords(database, name, JSON.parse(piece.docs));
     if (piece.countedPuffs && purpose) counted.restore(piece.countedPuffs, purpose);
     await pause();
   }

@@ -1,12 +1,4 @@
-import type { RxCollection, RxDatabase, RxJsonSchema } from 'rxdb';
-
-export const DailyCollectionName = 'daily';
-export const StatsCollectionName = 'stats';
-export const RawCollectionName = 'rawpuffs';
-export const RawLogsCollection = 'rawlogs';
-export const HourlyCollectionName = 'hourly';
-export const PodsTrackerCollectionName = 'podstracker';
-export const UsageAlertsCollectionName = 'usagealerts';
+import { createTable, type Table } from './table';
 
 export type DailyRecord = {
   id: string;
@@ -130,175 +122,28 @@ export type UsageRecords = {
 
 export type UsageCollectionName = keyof UsageRecords;
 
-export type UsageDatabase = RxDatabase<{ [Name in UsageCollectionName]: RxCollection<UsageRecords[Name]> }>;
-
-const text = { type: 'string' } as const;
-const number = { type: 'number' } as const;
-const key = (maxLength: number) => ({ type: 'string', maxLength }) as const;
-
-const dailySchema: RxJsonSchema<DailyRecord> = {
-  title: 'daily',
-  version: 13,
-  description: 'describes daily stats',
-  primaryKey: { key: 'id', fields: ['day', 'month', 'year', 'serial'], separator: '|' },
-  type: 'object',
-  properties: {
-    id: key(100),
-    day: number,
-    dayOfWeek: number,
-    month: number,
-    year: number,
-    serial: text,
-    low: number,
-    med: number,
-    high: number,
-    total: number,
-    sessions: number,
-    lastUpdate: number,
-    lastPuffTimestamp: number,
+/** The key of their records, and the mark that files put on the form of these. */
+export const usageForms = {
+  daily: { key: 'id', schemaHash: '16e1fde504456b68e6d28916e66189b2b034b8dd2f007720a32b72c942dcdd26' },
+  stats: { key: 'serial', schemaHash: '0fe0fa0711263112ad6a02b58da3b123e4fcf02f05c60ad7317119f369192ee5' },
+  rawpuffs: { key: 'puffId', schemaHash: 'fa8190a93290471f3422e13ec24563734f84576d6a621bce61177646929dd946' },
+  rawlogs: { key: 'logId', schemaHash: '0114a7d8083d828b93af6fe1deb8ca5fc2b1d12612a8d96ece993c2963e7e62e' },
+  hourly: { key: 'id', schemaHash: '9e295c0e2e17c7adb5a756abf4eb29da6195627616fea9d3a8291590deadbe7f' },
+  podstracker: { key: 'id', schemaHash: 'e691afc8e407f805aff1ca64d3197222bc3db4e3e1d1f9561b90f7c716562844' },
+  usagealerts: {
+    key: 'puffId',
+    schemaHash: 'dcc44da1732d86524bec93dc7aab53d849fe9734ff015be63a5f9a6f0774fe8e',
   },
-  required: ['day', 'serial'],
-};
+} as const satisfies { [Name in UsageCollectionName]: { key: keyof UsageRecords[Name]; schemaHash: string } };
 
-const hourlySchema: RxJsonSchema<HourlyRecord> = {
-  title: 'hourly',
-  version: 1,
-  description: 'describes hourly stats',
-  primaryKey: { key: 'id', fields: ['hour', 'day', 'month', 'year', 'serial'], separator: '|' },
-  type: 'object',
-  properties: {
-    id: key(100),
-    hour: number,
-    day: number,
-    month: number,
-    year: number,
-    serial: text,
-    low: number,
-    med: number,
-    high: number,
-    total: number,
-    sessions: number,
-    averagePowerLevel: number,
-    lastUpdate: number,
-    lastPuffTimestamp: number,
-  },
-  required: ['day', 'serial', 'hour'],
-};
+export const usageCollectionNames = Object.keys(usageForms) as UsageCollectionName[];
 
-const statsSchema: RxJsonSchema<StatsRecord> = {
-  title: 'stats',
-  version: 8,
-  description: 'describes stats',
-  primaryKey: 'serial',
-  type: 'object',
-  properties: { serial: key(30), dailyAvg: number, dailySessAvg: number, lastUpdated: text },
-  required: ['serial'],
-};
+export type UsageTables = { [Name in UsageCollectionName]: Table<UsageRecords[Name]> };
 
-const rawPuffsSchema: RxJsonSchema<RawPuffRecord> = {
-  title: 'rawpuffs',
-  version: 12,
-  description: 'raw data',
-  primaryKey: 'puffId',
-  type: 'object',
-  properties: {
-    puffId: key(30),
-    deviceId: text,
-    deviceFamilyName: text,
-    firmwareVersion: text,
-    timestamp: text,
-    duration: text,
-    powerLevel: number,
-    ageRange: text,
-    gender: text,
-    billingCountry: text,
-    board: number,
-    uid: text,
-    manufactureDate: text,
-    assembly: text,
-    sku: text,
-    flavorName: text,
-    podApiVersion: number,
-    capacity: text,
-    nicotine: number,
-    preferredHeatingPower: number,
-    remainingCapacity: number,
-    puffCount: number,
-    UAenabled: number,
-    UTenabled: number,
-  },
-  required: ['puffId', 'timestamp'],
-};
-
-const rawLogsSchema: RxJsonSchema<RawLogRecord> = {
-  title: 'rawlogs',
-  version: 0,
-  description: 'raw log data',
-  primaryKey: 'logId',
-  type: 'object',
-  properties: {
-    logId: key(36),
-    eventType: text,
-    eventTypeDescription: text,
-    eventCode: text,
-    eventCodeDescription: text,
-    eventData: text,
-    eventTimestamp: text,
-    eventCount: text,
-    tenantId: text,
-    deviceName: text,
-    deviceUUID: text,
-    firmwareVersion: text,
-    deviceFamilyName: text,
-    productCategory: text,
-  },
-  required: ['logId', 'eventTimestamp'],
-};
-
-const podsTrackerSchema: RxJsonSchema<PodTrackerRecord> = {
-  title: 'pods',
-  version: 1,
-  description: 'describes pods stats',
-  primaryKey: { key: 'id', fields: ['month', 'year', 'uid'], separator: '|' },
-  type: 'object',
-  properties: {
-    id: key(100),
-    month: number,
-    year: number,
-    uid: text,
-    flavourId: text,
-    sku: text,
-    nicotine: number,
-    lowPower: number,
-    low: number,
-    med: number,
-    high: number,
-    capacity: number,
-    remainingCapacity: number,
-    createdAt: number,
-    updatedAt: number,
-  },
-  required: ['uid', 'month', 'year'],
-};
-
-const usageAlertsSchema: RxJsonSchema<UsageAlertRecord> = {
-  title: 'usagealerts',
-  version: 1,
-  description: 'usage alerts',
-  primaryKey: 'puffId',
-  type: 'object',
-  properties: { puffId: key(30), deviceAddress: key(100), timestamp: { type: ['string', 'null'] } },
-  required: ['deviceAddress'],
-};
-
-export const usageSchemas: { [Name in UsageCollectionName]: RxJsonSchema<UsageRecords[Name]> } = {
-  daily: dailySchema,
-  stats: statsSchema,
-  rawpuffs: rawPuffsSchema,
-  rawlogs: rawLogsSchema,
-  hourly: hourlySchema,
-  podstracker: podsTrackerSchema,
-  usagealerts: usageAlertsSchema,
-};
-
-export const usageCollectionNames = Object.keys(usageSchemas) as UsageCollectionName[];
+export function createUsageTables(): UsageTables {
+  const tables = usageCollectionNames.map((name) => {
+    const { key } = usageForms[name];
+    return [name, createTable((record: object) => Reflect.get(record, key) as string)];
+  });
+  return Object.fromEntries(tables);
+}

@@ -5,9 +5,9 @@ import { sdkRecords } from '#platform/sdks';
 import { storeControl } from '#platform/storeControl';
 import { decryptFromArchive } from './archiveTasks';
 import { clearCalculatedData } from './uploads';
-import type { DailyRecord, UsageDatabase } from './usageCollections';
+import type { DailyRecord } from './usageCollections';
 import { CurrentDbHolder, clearDbCollectionData, closeUsageData } from './usageDatabase';
-import { saveAnew, saveDatabase, savedDatabase } from './usageDump';
+import { saveAnew, saveDatabase, savedDatabase, type UsageDatabase } from './usageDump';
 import { dbBaseFileName, dbBaseFileNameVersion13, journalName } from './usageFile';
 import { closeThePage } from './usageFixture';
 
@@ -42,9 +42,13 @@ async function save(database: UsageDatabase) {
 }
 
 const storedDays = async (database: UsageDatabase) =>
-  (await database.daily.find().exec()).map(({ day: number }) => number).sort((one, other) => one - other);
+  database.daily
+    .all()
+    .map(({ day: number }) => number)
+    .sort((one, other) => one - other);
 
 beforeEach(async () => {
+  vi.restoreAllMocks();
   await closeUsageData();
   await storeControl.clearAll();
   sdkRecords.clear();
@@ -52,7 +56,7 @@ beforeEach(async () => {
 
 test('what was saved is there after a restart, under the keys of the stored format', async () => {
   const database = await open();
-  await database.daily.bulkInsert([day(5), day(31)]);
+  await database.daily.put([day(5), day(31)]);
   await save(database);
   const saved = JSON.parse(await files.readText(dump('7')));
   expect(saved.name).toBe(dump('7'));
@@ -70,7 +74,7 @@ test('what was saved is there after a restart, under the keys of the stored form
   const again = await open();
   expect(again).not.toBe(database);
   expect(await storedDays(again)).toEqual([5, 31]);
-  expect((await again.daily.findOne('5|3|24|AA:BB').exec())?.total).toBe(5);
+  expect((await again.daily.get('5|3|24|AA:BB'))?.total).toBe(5);
 });
 
 test('a long list hardly repeats what its documents share, and comes back whole', async () => {
@@ -88,25 +92,23 @@ test('a long list hardly repeats what its documents share, and comes back whole'
     ...(index < 600 && { uid: 'pod', nicotine: 10 }),
   }));
   const database = await open();
-  await database.rawpuffs.bulkInsert(puffs);
+  await database.rawpuffs.put(puffs);
   await save(database);
   const text = await files.readText(dump('7'));
   expect(text.match(/ZARQ_3/g)?.length).toBeLessThan(10);
 
   await closeUsageData();
-  const again = await (await open()).rawpuffs.find().exec();
-  const byTime = again
-    .map((document) => document.toJSON())
-    .sort((one, other) => Number(one.timestamp) - Number(other.timestamp));
+  const again = await (await open()).rawpuffs.all();
+  const byTime = again.sort((one, other) => Number(one.timestamp) - Number(other.timestamp));
   expect(byTime).toEqual(puffs);
 });
 
 test('a database belongs to the user it was opened for', async () => {
   const first = await open('7');
-  await first.daily.insert(day(1));
+  await first.daily.put([day(1)]);
   void saveDatabase(first);
   const second = await open('8');
-  await second.daily.insert(day(2));
+  await second.daily.put([day(2)]);
   // A screen may still hold the first one.
   await saveDatabase(first);
   await save(second);
@@ -144,7 +146,7 @@ test('the oldest file moves into the present one and goes', async () => {
   await files.writeText(`${dbBaseFileNameVersion13}7`, oldDump([day(1), day(2)]));
   const database = await open();
   expect(await storedDays(database)).toEqual([1, 2]);
-  expect((await database.stats.findOne('AA:BB').exec())?.dailyAvg).toBe(4);
+  expect((await database.stats.get('AA:BB'))?.dailyAvg).toBe(4);
   expect(await files.exists(`${dbBaseFileNameVersion13}7`)).toBe(false);
   await closeUsageData();
   expect(await storedDays(await open())).toEqual([1, 2]);
@@ -155,7 +157,7 @@ test('a page closed during the move of the oldest file loses nothing newer', asy
   await files.writeText(dump('7'), oldDump([day(2, 9), day(3)]));
   const database = await open();
   expect(await storedDays(database)).toEqual([1, 2, 3]);
-  expect((await database.daily.findOne('2|3|24|AA:BB').exec())?.total).toBe(9);
+  expect((await database.daily.get('2|3|24|AA:BB'))?.total).toBe(9);
 });
 
 test('a truncated file is set aside and reported', async () => {
@@ -163,7 +165,7 @@ test('a truncated file is set aside and reported', async () => {
   await files.writeText(dump('7'), truncated);
   const database = await open();
   expect(await storedDays(database)).toEqual([]);
-  await database.daily.insert(day(4));
+  await database.daily.put([day(4)]);
   await save(database);
   const names = await files.list(directories.temporary);
   const aside = names.filter(
@@ -177,7 +179,7 @@ test('a truncated file is set aside and reported', async () => {
 
 test('while the files cannot be read there is no database that could replace them', async () => {
   const database = await open();
-  await database.daily.insert(day(1));
+  await database.daily.put([day(1)]);
   await save(database);
   await closeUsageData();
   const read = vi.spyOn(files, 'readText').mockRejectedValue(new Error('busy'));
@@ -189,7 +191,7 @@ test('while the files cannot be read there is no database that could replace the
 test('saves that overlap end with the latest state', async () => {
   const database = await open();
   for (let number = 1; number <= 20; number += 1) {
-    await database.daily.insert(day(number));
+    await database.daily.put([day(number)]);
     void saveDatabase(database);
   }
   await savedDatabase(database);
@@ -199,14 +201,14 @@ test('saves that overlap end with the latest state', async () => {
 
 test('a save costs what is new, however much there is', async () => {
   const database = await open();
-  await database.daily.bulkInsert(
+  await database.daily.put(
     Array.from({ length: 700 }, (_, index) => ({ ...day(index), id: `${index}|3|24|AA:BB` })),
   );
   await save(database);
   const write = vi.spyOn(files, 'writeText');
   const append = vi.spyOn(files, 'appendText');
   for (const number of [1, 2, 3]) {
-    await database.daily.upsert({ ...day(number), total: 9 });
+    await database.daily.put([{ ...day(number), total: 9 }]);
     await save(database);
   }
   const written = [...write.mock.calls, ...append.mock.calls].map(([, text]) => String(text).length);
@@ -214,35 +216,62 @@ test('a save costs what is new, however much there is', async () => {
   expect(Math.max(...written)).toBeLessThan(500);
 });
 
+test('where the whole no longer fits, what is new is still written, unless something was deleted', async () => {
+  const database = await open();
+  await database.daily.put([day(1)]);
+  await save(database);
+  const { writeText } = files;
+  const write = vi.spyOn(files, 'writeText').mockImplementation(async (path, text) => {
+    if (typeof text !== 'string') throw new Error('full');
+    return writeText(path, text);
+  });
+  const many = Array.from({ length: 6000 }, (_, index) => ({ ...day(index), id: `${index}|3|24|AA:BB` }));
+  await database.daily.put(many);
+  await save(database);
+  await database.daily.put([day(1, 6)]);
+  await save(database);
+  await closeThePage();
+  const again = await open();
+  expect(again.daily.all()).toHaveLength(6000);
+  expect(again.daily.get('1|3|24|AA:BB')?.total).toBe(6);
+
+  await clearDbCollectionData('daily');
+  await again.daily.put([day(2)]);
+  await save(again);
+  expect(await savedDatabase(again)).toBe(false);
+  write.mockRestore();
+  await save(again);
+  await closeThePage();
+  expect(await storedDays(await open())).toEqual([2]);
+});
+
 test('a journal counts for its own dump only, and a line that was cut off for nothing', async () => {
   const database = await open();
-  await database.daily.bulkInsert([day(1), day(2)]);
+  await database.daily.put([day(1), day(2)]);
   await save(database);
-  await database.daily.upsert(day(1, 6));
+  await database.daily.put([day(1, 6)]);
   await save(database);
   const journal = await files.readText(journalName(dump('7')));
   await files.appendText(journalName(dump('7')), '\n{"docs":{"daily":[{"id":"1|3|2');
   await closeThePage();
   const again = await open();
-  expect((await again.daily.findOne('1|3|24|AA:BB').exec())?.total).toBe(6);
-  await again.daily.upsert(day(1, 7));
+  expect((await again.daily.get('1|3|24|AA:BB'))?.total).toBe(6);
+  await again.daily.put([day(1, 7)]);
   await saveAnew(again);
   await files.writeText(journalName(dump('7')), journal);
   await closeThePage();
-  expect((await (await open()).daily.findOne('1|3|24|AA:BB').exec())?.total).toBe(7);
+  expect((await (await open()).daily.get('1|3|24|AA:BB'))?.total).toBe(7);
 });
 
-test('clearing a collection keeps the live queries on it alive', async () => {
+test('whoever follows a collection hears of its clearing, and goes on', async () => {
   const database = await open();
-  await database.daily.bulkInsert([day(1), day(2)]);
   const seen: number[] = [];
-  const subscription = database.daily.find().$.subscribe((records) => seen.push(records.length));
-  await vi.waitFor(() => expect(seen.at(-1)).toBe(2));
+  const unsubscribe = database.daily.subscribe(() => seen.push(database.daily.all().length));
+  await database.daily.put([day(1), day(2)]);
   await clearDbCollectionData('daily');
-  await vi.waitFor(() => expect(seen.at(-1)).toBe(0));
-  await database.daily.insert(day(1));
-  await vi.waitFor(() => expect(seen.at(-1)).toBe(1));
-  subscription.unsubscribe();
+  await database.daily.put([day(1)]);
+  expect(seen).toEqual([2, 0, 1]);
+  unsubscribe();
 });
 
 vi.mock('#app/services/backend/iot', () => ({ resetCalculatedData: vi.fn() }));
@@ -250,7 +279,7 @@ vi.mock('#app/services/backend/iot', () => ({ resetCalculatedData: vi.fn() }));
 test('clearing everything needs the backend, and leaves no file behind', async () => {
   const { resetCalculatedData } = vi.mocked(await import('#app/services/backend/iot'));
   const database = await open();
-  await database.daily.insert(day(1));
+  await database.daily.put([day(1)]);
   await save(database);
   const offline = new Error('offline');
   resetCalculatedData.mockResolvedValueOnce([null, offline]);
@@ -260,16 +289,16 @@ test('clearing everything needs the backend, and leaves no file behind', async (
   expect(await storedDays(await open())).toEqual([1]);
 
   const seen: number[] = [];
-  const subscription = database.daily.find().$.subscribe((records) => seen.push(records.length));
+  const unsubscribe = database.daily.subscribe(() => seen.push(database.daily.all().length));
   resetCalculatedData.mockResolvedValueOnce([{ status: 404 }, null] as never);
   void saveDatabase(database);
   await clearCalculatedData();
   expect(resetCalculatedData).toHaveBeenLastCalledWith('tenant-7.zip');
   expect(await files.list(directories.temporary).catch(() => [])).toEqual([]);
   // A screen that is open goes on following.
-  await (await open()).daily.insert(day(2));
-  await vi.waitFor(() => expect(seen.slice(-2)).toEqual([0, 1]));
-  subscription.unsubscribe();
+  await (await open()).daily.put([day(2)]);
+  expect(seen).toEqual([0, 1]);
+  unsubscribe();
 });
 
 test('a text of the archive opens with its PIN only', () => {

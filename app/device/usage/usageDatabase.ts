@@ -1,65 +1,32 @@
-import { addRxPlugin, createRxDatabase } from 'rxdb';
-import { getRxStorageMemory } from 'rxdb/plugins/storage-memory';
-import { RxDBUpdatePlugin } from 'rxdb/plugins/update';
-import { missingHistory } from '#app/foundation/markers';
 import { signedInUserId } from '#app/foundation/userSession';
-import { slicesOf } from './lists';
 import { loadDatabase } from './loadDump';
-import { takeTurns } from './turns';
 import { removeLocalArchives } from './usageArchive';
-import {
-  type UsageCollectionName,
-  type UsageDatabase,
-  usageCollectionNames,
-  usageSchemas,
-} from './usageCollections';
+import { type UsageCollectionName, usageCollectionNames } from './usageCollections';
 import {
   changeUsage,
   closeDump,
-  documentsOf,
   dropDump,
   removeDumpFiles,
   removeOldDumps,
   saveAnew,
+  type UsageDatabase,
 } from './usageDump';
-import { dbBaseFileName } from './usageFile';
-
-addRxPlugin(RxDBUpdatePlugin);
 
 type Held = { userId: string; database: Promise<UsageDatabase | null> };
 
 let held: Held | null = null;
-// A name can be opened again only when its last database is gone from memory.
+// A file is read again only when its last database has done with it.
 let leaving: Promise<unknown> = Promise.resolve();
 
-/** Creates the user's database in memory and fills it from the file; null when that fails. */
+/** Null when the file cannot be read: an empty database would in the end replace it. */
 async function initialize(userId: string): Promise<UsageDatabase | null> {
   await leaving;
-  let database: UsageDatabase | null = null;
   try {
-    database = await createRxDatabase({
-      name: dbBaseFileName + userId,
-      storage: getRxStorageMemory(),
-      multiInstance: false,
-      eventReduce: true,
-    });
-    await addCollections(database);
     await removeLocalArchives();
-    // The backend may still have what was lost with a damaged file.
-    if (!(await loadDatabase(database, userId))) await missingHistory.set(userId);
-    return database;
+    return await loadDatabase(userId);
   } catch {
-    // Without a file that can be read, an empty database would in the end replace it.
-    await database?.remove();
     return null;
   }
-}
-
-export async function addCollections(database: UsageDatabase): Promise<void> {
-  const missing = usageCollectionNames.filter((name) => !database.collections[name]);
-  // In memory there are never documents of an earlier version, so nothing migrates.
-  const creators = missing.map((name) => [name, { schema: usageSchemas[name], autoMigrate: false }]);
-  await database.addCollections(Object.fromEntries(creators));
 }
 
 /** Takes the database out of the holder; the next one is opened only after all of this. */
@@ -68,10 +35,7 @@ function letGo(end: (database: UsageDatabase) => Promise<void>, then?: () => Pro
   held = null;
   const gone = (async () => {
     const database = await opening;
-    if (database) {
-      await end(database);
-      if (!database.closed) await database.remove();
-    }
+    if (database) await end(database);
     await then?.();
   })();
   leaving = Promise.allSettled([leaving, gone]);
@@ -101,13 +65,13 @@ export const CurrentDbHolder = {
   reset: () => letGo(closeDump),
 };
 
-/** Empties collections where they are, so that live queries on them go on, and takes them out of the file. */
+/** Also takes them out of the file. */
 export async function clearCollections(
   database: UsageDatabase,
   names: readonly UsageCollectionName[],
 ): Promise<void> {
   await changeUsage(database, async () => {
-    for (const name of names) await emptyCollection(database, name);
+    for (const name of names) await database[name].clear();
   });
   await saveAnew(database);
 }
@@ -117,38 +81,12 @@ export async function clearDbCollectionData(name: UsageCollectionName): Promise<
   if (database) await clearCollections(database, [name]).catch(() => undefined);
 }
 
-/** Part of a change: see `changeUsage`. */
-async function emptyCollection(database: UsageDatabase, name: UsageCollectionName): Promise<void> {
-  const { primaryPath } = database[name].schema;
-  const documents: readonly object[] = await documentsOf(database, name);
-  const keys = documents.map((document) => Reflect.get(document, primaryPath) as string);
-  await removeDocuments(database, name, keys);
-}
-
-/** Part of a change: see `changeUsage`. */
-export async function removeDocuments(
-  database: UsageDatabase,
-  name: UsageCollectionName,
-  keys: readonly string[],
-): Promise<void> {
-  const pause = takeTurns();
-  for (const slice of slicesOf(keys, 250)) {
-    await database[name].bulkRemove(slice);
-    await forgetRemoved(database, name);
-    await pause();
-  }
-}
-
-/** Removed documents would otherwise stay in memory. */
-export const forgetRemoved = (database: UsageDatabase, name: UsageCollectionName) =>
-  database[name].storageInstance.cleanup(0);
-
 /** Everything goes, also from the file. The database stays open, since screens may follow it. */
 export async function clearUsageData(): Promise<void> {
   const database = await CurrentDbHolder.getSync();
   if (!database) return removeUsageData();
   await changeUsage(database, async (counted) => {
-    for (const name of usageCollectionNames) await emptyCollection(database, name);
+    for (const name of usageCollectionNames) await database[name].clear();
     counted.forget();
   });
   await saveAnew(database);

@@ -1,30 +1,24 @@
 import { Mutex } from 'async-mutex';
-import type { EventBulk, RxCollection, RxDocumentData, RxStorageChangeEvent } from 'rxdb';
 import { inTime } from '#app/foundation/waits';
 import { uuid } from '#platform/crypto';
 import { files } from '#platform/files';
-import {
-  type CountedNews,
-  type CountedPuffs,
-  createCountedPuffs,
-  type SavedCountedPuffs,
-} from './countedPuffs';
+import type { CountedPuffs, UnsavedPuffs } from './countedPuffs';
 import { slicesOf } from './lists';
 import { takeTurns } from './turns';
 import {
   type UsageCollectionName,
-  type UsageDatabase,
-  type UsageRecords,
+  type UsageTables,
   usageCollectionNames,
+  usageForms,
 } from './usageCollections';
 import {
+  type DumpedTable,
   damagedName,
   dbBaseFileName,
   dbBaseFileNameVersion13,
   type JournalEntry,
   journalName,
   type SavedFile,
-  type Table,
   type UsageDocument,
   waitingName,
 } from './usageFile';
@@ -34,79 +28,57 @@ const unfinishedName = (path: string) => `${path}_new`;
 const SLICE = 500;
 const BEFORE_CHANGES = 1;
 const LONGEST_WAIT_MS = 2000;
-/** So many changed documents are a history: a dump of everything is written sooner than they are put together. */
+/** So many changes are a history: a dump of everything is written sooner than a line of them. */
 const HISTORY = 5000;
 const SHORTEST_LONG_JOURNAL = 64_000;
 
-type StorageChange = RxStorageChangeEvent<RxDocumentData<object>>;
-type Bulk = { name: UsageCollectionName; events: readonly StorageChange[] };
-
-/** What the file does not have yet; null for a document that has gone. */
-type Unsaved = { docs: Map<UsageCollectionName, Map<string, object | null>>; counted: CountedNews };
-
-/** What belongs to an open database beside its collections. */
-type Companion = {
-  /** One change at a time, and nothing is saved while a change is half way. */
-  mutex: Mutex;
+/** The user's records in memory, and what it takes to save them. */
+export type UsageDatabase = UsageTables & {
+  /** The path of its file. */
+  name: string;
   counted: CountedPuffs;
-  /** As the storage has told of them. */
-  bulks: Bulk[];
-  unsaved: Unsaved;
-  /** Null until there is a dump that a journal could go on from. */
-  file: SavedFile | null;
-  /** More has changed than a journal can tell, or something is to leave the file for good. */
-  isDumpDue: boolean;
-  writing: Promise<void> | null;
-  /** Deliveries whose changes are to be written together. */
-  underWay: number;
-  /** All that have not ended yet. */
-  deliveries: Set<Promise<unknown>>;
-  /** No more changes. */
-  isClosed: boolean;
-  /** Nothing more is written: the file has been or will be deleted. */
-  isDropped: boolean;
-  stopFollowing: () => void;
+  saving: {
+    /** One change at a time, and nothing is saved while a change is half way. */
+    mutex: Mutex;
+    /** Null until there is a dump that a journal could go on from. */
+    file: SavedFile | null;
+    /** Something is to leave the file for good. */
+    isDumpDue: boolean;
+    writing: Promise<void> | null;
+    /** Deliveries whose changes are to be written together. */
+    underWay: number;
+    /** All that have not ended yet. */
+    deliveries: Set<Promise<unknown>>;
+    /** No more changes. */
+    isClosed: boolean;
+    /** Nothing more is written: the file has been or will be deleted. */
+    isDropped: boolean;
+  };
 };
 
-const companions = new WeakMap<UsageDatabase, Companion>();
-
-const nothing: Unsaved = { docs: new Map(), counted: {} };
-
-/** Follows the database from now on; what it holds already is what the file says. */
-export function followChanges(
-  database: UsageDatabase,
+/** What the tables hold already is what the file says. */
+export function createUsageDatabase(
+  name: string,
+  tables: UsageTables,
+  counted: CountedPuffs,
   file: SavedFile | null,
-  counted: CountedPuffs = createCountedPuffs(),
-): void {
-  const bulks: Bulk[] = [];
-  const followed = usageCollectionNames.map((name) => {
-    const { storageInstance } = database[name] as unknown as RxCollection<object>;
-    return storageInstance
-      .changeStream()
-      .subscribe(({ events }: EventBulk<StorageChange, unknown>) => bulks.push({ name, events }));
-  });
-  companions.set(database, {
-    mutex: new Mutex(),
+): UsageDatabase {
+  for (const table of Object.values(tables)) table.takeUnsaved();
+  return {
+    ...tables,
+    name,
     counted,
-    bulks,
-    unsaved: nothing,
-    file,
-    isDumpDue: false,
-    writing: null,
-    underWay: 0,
-    deliveries: new Set(),
-    isClosed: false,
-    isDropped: false,
-    stopFollowing: () => {
-      for (const subscription of followed) subscription.unsubscribe();
+    saving: {
+      mutex: new Mutex(),
+      file,
+      isDumpDue: false,
+      writing: null,
+      underWay: 0,
+      deliveries: new Set(),
+      isClosed: false,
+      isDropped: false,
     },
-  });
-}
-
-function companionOf(database: UsageDatabase): Companion {
-  const companion = companions.get(database);
-  if (!companion) throw new Error('The usage database is not open');
-  return companion;
+  };
 }
 
 /**
@@ -117,159 +89,180 @@ export async function changeUsage(
   database: UsageDatabase,
   change: (counted: CountedPuffs) => Promise<unknown>,
 ): Promise<void> {
-  const companion = companionOf(database);
+  const { saving, counted } = database;
   try {
-    await companion.mutex.runExclusive(async () => {
-      if (!companion.isClosed) await change(companion.counted);
+    await saving.mutex.runExclusive(async () => {
+      if (!saving.isClosed) await change(counted);
     });
   } finally {
-    void saveDatabase(database);
+    saveDatabase(database);
   }
 }
 
-/** The documents as the storage holds them, without the cost of a live document for each. */
-export async function documentsOf<Name extends UsageCollectionName>(
-  database: UsageDatabase,
-  name: Name,
-): Promise<Readonly<UsageRecords[Name]>[]> {
-  const collection = database[name] as unknown as RxCollection<UsageRecords[Name]>;
-  const { documents } = await collection.storageInstance.query(collection.find().getPreparedQuery());
-  return documents;
-}
-
-const storageFields = ['_deleted', '_attachments', '_meta', '_rev'] as const;
-type Stored = { [Name in (typeof storageFields)[number]]?: unknown };
-
-/** The storage's own fields are nobody else's business. */
-export function ownFields<Fields extends object>(document: Fields): Fields {
-  const { _deleted, _attachments, _meta, _rev, ...fields } = document as Fields & Stored;
-  return fields as unknown as Fields;
-}
-
 /** Completes at once: one writer works in the background and ends with the latest state. */
-export async function saveDatabase(database: UsageDatabase): Promise<void> {
-  const companion = companionOf(database);
-  if (companion.underWay === 0) startWriting(database, companion);
+export function saveDatabase(database: UsageDatabase): void {
+  if (database.saving.underWay === 0) startWriting(database);
 }
 
 /** For what has been deleted: it is to be in no file, not even as something that was there. */
 export async function saveAnew(database: UsageDatabase): Promise<void> {
-  companionOf(database).isDumpDue = true;
+  database.saving.isDumpDue = true;
   await saveNow(database);
 }
 
-function startWriting(database: UsageDatabase, companion: Companion): void {
-  if (!companion.isDropped && !isSaved(companion)) companion.writing ??= write(database, companion);
+function startWriting(database: UsageDatabase): void {
+  const { saving } = database;
+  if (!saving.isDropped && !isSaved(database)) saving.writing ??= write(database);
 }
 
 /** Writes once what the work changes, but does not wait for it for ever. Completes when all of it is saved. */
 export async function savedTogether(database: UsageDatabase, work: Promise<unknown>): Promise<void> {
-  const companion = companionOf(database);
-  companion.underWay += 1;
-  companion.deliveries.add(work);
+  const { saving } = database;
+  saving.underWay += 1;
+  saving.deliveries.add(work);
   await inTime(work, LONGEST_WAIT_MS).catch(() => undefined);
-  companion.underWay -= 1;
-  startWriting(database, companion);
+  saving.underWay -= 1;
+  startWriting(database);
   await work;
-  companion.deliveries.delete(work);
+  saving.deliveries.delete(work);
   await savedDatabase(database);
 }
 
-const isSaved = ({ isDumpDue, bulks, unsaved, counted }: Companion) =>
-  !isDumpDue && bulks.length === 0 && unsaved === nothing && !counted.hasNews();
+const countUnsaved = (database: UsageDatabase) =>
+  usageCollectionNames.reduce(
+    (sum, name) => sum + database[name].unsavedCount(),
+    database.counted.unsavedCount(),
+  );
+
+const isSaved = (database: UsageDatabase) => !database.saving.isDumpDue && countUnsaved(database) === 0;
 
 /** Whether everything that was changed so far stands in the file; waits for the writer. */
 export async function savedDatabase(database: UsageDatabase): Promise<boolean> {
-  const companion = companionOf(database);
-  await companion.writing;
-  return isSaved(companion);
+  await database.saving.writing;
+  return isSaved(database);
 }
 
-async function write(database: UsageDatabase, companion: Companion): Promise<void> {
+async function write(database: UsageDatabase): Promise<void> {
+  const { saving } = database;
   try {
-    while (!companion.isDropped && !isSaved(companion)) {
-      if (!(await appendToJournal(database, companion))) await writeDump(database, companion);
-    }
+    while (!saving.isDropped && !isSaved(database)) await writeChanges(database);
   } catch {
     // The phone's storage may be full: the next change tries again.
   } finally {
-    companion.writing = null;
+    saving.writing = null;
   }
 }
 
-/** Puts together what has changed, the latest state of each document. Only between two changes. */
-function gatherChanges(companion: Companion): void {
-  const { bulks, counted, unsaved } = companion;
-  const news = counted.takeNews(HISTORY);
-  const isHistory = bulks.reduce((sum, { events }) => sum + events.length, 0) > HISTORY;
-  companion.isDumpDue ||= news === null || isHistory;
-  const docs = new Map(unsaved.docs);
-  for (const { name, events } of isHistory ? [] : bulks) {
-    const changed = new Map(docs.get(name));
-    for (const { documentId, operation, documentData } of events) {
-      changed.set(documentId, operation === 'DELETE' ? null : documentData);
+async function writeChanges(database: UsageDatabase): Promise<void> {
+  const { saving } = database;
+  // As long as the dump itself: so a puff costs the same however much there is already.
+  const longest = Math.max(saving.file?.length ?? 0, SHORTEST_LONG_JOURNAL);
+  const isShort = !saving.isDumpDue && countUnsaved(database) <= HISTORY;
+  if (isShort && (await appendToJournal(database, longest))) return;
+  try {
+    await writeDump(database);
+  } catch (error) {
+    // A line may still fit where the whole no longer does; but what was deleted must not stay behind it.
+    const isKept = !saving.isDumpDue && (await appendToJournal(database, Number.POSITIVE_INFINITY));
+    if (!isKept || !saving.file) throw error;
+    // The whole is tried again when there is twice as much.
+    saving.file.length = 2 * saving.file.journalLength;
+  }
+}
+
+/**
+ * Between two changes `list` reads what is to be written. What has changed until then counts as saved, unless
+ * `store` fails or says that it has written nothing.
+ */
+async function save<Listed>(
+  database: UsageDatabase,
+  list: (unsaved: Unsaved) => Listed,
+  store: (listed: Listed) => Promise<boolean>,
+): Promise<boolean> {
+  const { counted, saving } = database;
+  const { listed, unsaved } = await saving.mutex.runExclusive(() => {
+    const keys = usageCollectionNames.map((name) => [name, database[name].takeUnsaved()] as const);
+    const unsaved = { keys, counted: counted.takeUnsaved() };
+    return { listed: list(unsaved), unsaved };
+  }, BEFORE_CHANGES);
+  let isStored = false;
+  try {
+    isStored = await store(listed);
+  } finally {
+    if (!isStored) {
+      for (const [name, keys] of unsaved.keys) database[name].putBack(keys);
+      counted.putBack(unsaved.counted);
     }
-    docs.set(name, changed);
   }
-  const all = { ...unsaved.counted };
-  for (const [block, puffs] of Object.entries(news ?? {})) all[block] = [...(all[block] ?? []), ...puffs];
-  companion.unsaved = { docs, counted: all };
-  bulks.length = 0;
+  return isStored;
 }
 
-function journalEntry({ docs, counted }: Unsaved): JournalEntry {
-  const entry: Required<JournalEntry> = { docs: {}, gone: {}, counted };
-  for (const [name, changed] of docs) {
-    const documents = [...changed.values()].filter((document) => document !== null);
-    entry.docs[name] = documents.map((document) => ownFields(document) as UsageDocument);
-    entry.gone[name] = [...changed.keys()].filter((key) => changed.get(key) === null);
+type Unsaved = {
+  keys: (readonly [UsageCollectionName, ReadonlySet<string>])[];
+  counted: UnsavedPuffs;
+};
+
+function journalEntry(database: UsageDatabase, unsaved: Unsaved): JournalEntry {
+  const entry: Required<JournalEntry> = {
+    docs: {},
+    gone: {},
+    counted: database.counted.tell(unsaved.counted),
+  };
+  for (const [name, keys] of unsaved.keys) {
+    if (keys.size === 0) continue;
+    const { get } = database[name];
+    entry.docs[name] = [...keys].flatMap((key) => get(key) ?? []);
+    entry.gone[name] = [...keys].filter((key) => !get(key));
   }
   return entry;
 }
 
 /** Writes no more than what is new. False when everything is to be written instead. */
-async function appendToJournal(database: UsageDatabase, companion: Companion): Promise<boolean> {
-  await companion.mutex.runExclusive(() => gatherChanges(companion), BEFORE_CHANGES);
-  const { file, isDumpDue, unsaved } = companion;
-  if (!file || isDumpDue) return false;
-  const text = `\n${JSON.stringify(journalEntry(unsaved))}`;
-  // As long as the dump itself: so a puff costs the same however much there is already.
-  if (file.journalLength + text.length > Math.max(file.length, SHORTEST_LONG_JOURNAL)) return false;
-  const path = journalName(database.name);
-  if (file.journalLength === 0) await files.writeText(path, file.token + text);
-  else await files.appendText(path, text);
-  file.journalLength += text.length;
-  companion.unsaved = nothing;
-  return true;
+async function appendToJournal(database: UsageDatabase, longest: number): Promise<boolean> {
+  const { file } = database.saving;
+  if (!file) return false;
+  const list = (unsaved: Unsaved) => `\n${JSON.stringify(journalEntry(database, unsaved))}`;
+  return save(database, list, async (text) => {
+    if (file.journalLength + text.length > longest) return false;
+    const path = journalName(database.name);
+    if (file.journalLength === 0) await files.writeText(path, file.token + text);
+    else await files.appendText(path, text);
+    file.journalLength += text.length;
+    return true;
+  });
 }
 
 /** Everything, in place of the dump before and its journal. */
-async function writeDump(database: UsageDatabase, companion: Companion): Promise<void> {
-  const path = database.name;
+async function writeDump(database: UsageDatabase): Promise<void> {
+  const { name: path, saving } = database;
   const pause = takeTurns();
-  const usage = await listUsage(database, () => {
-    gatherChanges(companion);
-    companion.isDumpDue = false;
-  });
-  // A long listing has been a turn of its own.
-  await pause();
-  try {
+  const isDeleting = saving.isDumpDue;
+  const list = () => {
+    saving.isDumpDue = false;
+    return listUsage(database);
+  };
+  const store = async (usage: ListedUsage) => {
+    // A long listing has been a turn of its own.
+    await pause();
     if (isNothing(usage)) {
       await files.remove(path);
-      companion.file = null;
+      saving.file = null;
     } else {
       const file: SavedFile = { token: uuid(), length: 0, journalLength: 0 };
-      await files.writeText(unfinishedName(path), measured(createDump(database, usage, file.token), file));
+      await files.writeText(unfinishedName(path), measured(createDump(path, usage, file.token), file));
       await files.move(unfinishedName(path), path);
-      companion.file = file;
+      saving.file = file;
     }
-    companion.unsaved = nothing;
+    // From here on it belongs to no dump, and is read by nobody.
+    await files.remove(journalName(path));
+    return true;
+  };
+  try {
+    await save(database, list, store);
   } catch (error) {
-    companion.isDumpDue = true;
+    saving.isDumpDue ||= isDeleting;
     throw error;
   }
-  // From here on it belongs to no dump, and is read by nobody.
-  await files.remove(journalName(path));
 }
 
 async function* measured(pieces: AsyncIterable<string>, file: SavedFile): AsyncGenerator<string> {
@@ -279,32 +272,24 @@ async function* measured(pieces: AsyncIterable<string>, file: SavedFile): AsyncG
   }
 }
 
-type ListedUsage = {
-  collections: { name: UsageCollectionName; schemaHash: string; docs: readonly object[] }[];
-  countedPuffs: SavedCountedPuffs;
-  countedDays: Record<string, number>;
-};
-
 /** All of it from one moment between two changes. The documents never change, so only their listing takes a turn. */
-async function listUsage(database: UsageDatabase, beforehand: () => void): Promise<ListedUsage> {
-  const { mutex, counted } = companionOf(database);
-  const list = async (name: UsageCollectionName) => ({
+const listUsage = (database: UsageDatabase) => ({
+  collections: usageCollectionNames.map((name) => ({
     name,
-    schemaHash: await database[name].schema.hash,
-    docs: await documentsOf(database, name),
-  });
-  return mutex.runExclusive(async () => {
-    beforehand();
-    const collections = await Promise.all(usageCollectionNames.map(list));
-    return { collections, countedPuffs: counted.save(), countedDays: counted.days() };
-  }, BEFORE_CHANGES);
-}
+    schemaHash: usageForms[name].schemaHash,
+    docs: database[name].all() as readonly UsageDocument[],
+  })),
+  countedPuffs: database.counted.save(),
+  countedDays: database.counted.days(),
+});
+
+type ListedUsage = ReturnType<typeof listUsage>;
 
 const isNothing = ({ collections, countedPuffs }: ListedUsage) =>
   collections.every(({ docs }) => docs.length === 0) && Object.keys(countedPuffs).length === 0;
 
 /** What is the same in all documents is written once, too: puffs that wait for their upload differ in little. */
-function tableOf([first, ...others]: readonly [UsageDocument, ...UsageDocument[]]): Table {
+function tableOf([first, ...others]: readonly [UsageDocument, ...UsageDocument[]]): DumpedTable {
   const names = fieldsOf(first);
   const isShared = (name: string) => others.every((document) => document[name] === first[name]);
   const shared = names.filter(isShared);
@@ -316,9 +301,8 @@ function tableOf([first, ...others]: readonly [UsageDocument, ...UsageDocument[]
   };
 }
 
-const isOwnField = (name: string) => !(storageFields as readonly string[]).includes(name);
 const fieldsOf = (document: UsageDocument) =>
-  Object.keys(document).filter((name) => document[name] !== undefined && isOwnField(name));
+  Object.keys(document).filter((name) => document[name] !== undefined);
 
 function haveSameFields(one: UsageDocument, other: UsageDocument): boolean {
   const [names, others] = [Object.keys(one), Object.keys(other)];
@@ -340,16 +324,16 @@ function groupAlike(documents: readonly UsageDocument[]): [UsageDocument, ...Usa
 
 /** The JSON text of everything, piece by piece. */
 async function* createDump(
-  database: UsageDatabase,
+  name: string,
   { collections, countedPuffs, countedDays }: ListedUsage,
   token: string,
 ): AsyncGenerator<string> {
   const pause = takeTurns();
-  yield `{"name":${JSON.stringify(database.name)},"token":"${token}","collections":[`;
+  yield `{"name":${JSON.stringify(name)},"token":"${token}","collections":[`;
   for (const [index, { name, schemaHash, docs }] of collections.entries()) {
     yield `${index > 0 ? ',' : ''}${JSON.stringify({ name, schemaHash }).slice(0, -1)},"tables":[`;
     let isFirst = true;
-    for (const slice of slicesOf(docs as readonly UsageDocument[], SLICE)) {
+    for (const slice of slicesOf(docs, SLICE)) {
       for (const documents of groupAlike(slice)) {
         yield (isFirst ? '' : ',') + JSON.stringify(tableOf(documents));
         isFirst = false;
@@ -369,28 +353,26 @@ async function* createDump(
 /** Writes what is not written yet, also while deliveries are under way. */
 export async function saveNow(database: UsageDatabase): Promise<void> {
   await savedDatabase(database);
-  startWriting(database, companionOf(database));
+  startWriting(database);
   await savedDatabase(database);
 }
 
 /** Ends all changes and writes what is not written yet. What a device has just delivered is still counted. */
 export async function closeDump(database: UsageDatabase): Promise<void> {
-  const companion = companionOf(database);
-  await inTime(Promise.allSettled(companion.deliveries), LONGEST_WAIT_MS).catch(() => undefined);
-  await companion.mutex.runExclusive(async () => {
-    companion.isClosed = true;
+  const { saving } = database;
+  await inTime(Promise.allSettled(saving.deliveries), LONGEST_WAIT_MS).catch(() => undefined);
+  await saving.mutex.runExclusive(async () => {
+    saving.isClosed = true;
   });
   await saveNow(database);
-  companion.isDropped = true;
-  companion.stopFollowing();
+  saving.isDropped = true;
 }
 
 /** Ends all changes and all writing, so that the file can be deleted for good. */
 export async function dropDump(database: UsageDatabase): Promise<void> {
-  const companion = companionOf(database);
-  companion.isClosed = true;
-  companion.isDropped = true;
-  companion.stopFollowing();
+  const { saving } = database;
+  saving.isClosed = true;
+  saving.isDropped = true;
   await savedDatabase(database);
 }
 

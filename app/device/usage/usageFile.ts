@@ -5,7 +5,7 @@ import {
   createCountedPuffs,
   type SavedCountedPuffs,
 } from './countedPuffs';
-import { type UsageCollectionName, usageCollectionNames, usageSchemas } from './usageCollections';
+import { type UsageCollectionName, usageCollectionNames, usageForms } from './usageCollections';
 
 export const dbBaseFileName = `${directories.temporary}/dozizupuffrecords_15_`;
 export const dbBaseFileNameVersion13 = `${directories.temporary}/dozizupuffrecords_20221223_12_`;
@@ -19,11 +19,11 @@ export const waitingName = (path: string) => `${path}_waiting`;
 export type UsageDocument = Record<string, unknown>;
 
 /** Documents with the same fields, which are named once; so is what is the same in all of them. */
-export type Table = { shared: UsageDocument; fields: string[]; rows: unknown[][] };
+export type DumpedTable = { shared: UsageDocument; fields: string[]; rows: unknown[][] };
 
 /** A line of the journal. Read from the top, the lines make of the dump what was last saved. */
 export type JournalEntry = {
-  docs?: { [Name in UsageCollectionName]?: UsageDocument[] };
+  docs?: { [Name in UsageCollectionName]?: readonly object[] };
   gone?: { [Name in UsageCollectionName]?: string[] };
   counted?: CountedNews;
 };
@@ -31,7 +31,7 @@ export type JournalEntry = {
 type DumpedCollection = {
   name: string;
   schemaHash?: string;
-  tables?: Table[];
+  tables?: DumpedTable[];
   /** Older dumps list their documents, and in `shared` what all of them have in common. */
   shared?: UsageDocument;
   docs?: UsageDocument[];
@@ -95,20 +95,28 @@ function documentsOf(
   dumped: DumpedCollection | undefined,
   entries: JournalEntry[],
 ) {
-  const { primaryKey } = usageSchemas[name];
-  const key = typeof primaryKey === 'string' ? primaryKey : primaryKey.key;
   const documents = new Map<string, UsageDocument>();
-  const add = (document: UsageDocument) => documents.set(String(document?.[key]), withoutSecrets(document));
+  const add = (document: UsageDocument) => {
+    const key = document?.[usageForms[name].key];
+    if (typeof key === 'string') documents.set(key, ownFields(document));
+  };
   for (const document of dumped ? documentsIn(dumped) : []) add(document);
   for (const { docs, gone } of entries) {
-    for (const document of docs?.[name] ?? []) add(document);
+    for (const document of docs?.[name] ?? []) add(document as UsageDocument);
     for (const gonekey of gone?.[name] ?? []) documents.delete(gonekey);
   }
   return [...documents.values()];
 }
 
-/** Raw puffs once held an id from which the user's PIN can be worked out. */
-function withoutSecrets({ userId: _, ...document }: UsageDocument): UsageDocument {
+/** Earlier versions wrote a database's own fields, too, and in raw puffs an id that tells the user's PIN. */
+export function ownFields({
+  userId,
+  _deleted,
+  _attachments,
+  _meta,
+  _rev,
+  ...document
+}: UsageDocument): UsageDocument {
   return document;
 }
 

@@ -15,8 +15,9 @@ import { encryptForArchive } from './archiveTasks';
 import { onLivePuffData } from './livePuffData';
 import type { PuffRecord } from './puffRecord';
 import { exportDbToIotPlatform, pushCalculatedData } from './uploads';
-import type { DailyRecord, UsageDatabase } from './usageCollections';
+import type { DailyRecord } from './usageCollections';
 import { CurrentDbHolder, closeUsageData, removeUsageData } from './usageDatabase';
+import type { UsageDatabase } from './usageDump';
 import { closeThePage, PELORA, podPuff, puff, signInWithDevices, ZARQ } from './usageFixture';
 import { completeHistory } from './usageHistory';
 
@@ -64,7 +65,7 @@ const deliver = (data: PuffRecord[], isHistory = false) =>
   onLivePuffData({ deviceAddress: data[0]?.deviceAddress ?? ZARQ, data, isHistory });
 
 const dayTotals = async () =>
-  Object.fromEntries((await (await openDatabase()).daily.find().exec()).map(({ id, total }) => [id, total]));
+  Object.fromEntries((await openDatabase()).daily.all().map(({ id, total }) => [id, total]));
 
 const today = `5|5|25|${ZARQ}`;
 const morning = (count: number) => puff(count, Date.parse('2025-05-05T06:00:00Z') + count * 60_000);
@@ -99,7 +100,7 @@ test('what is delivered before the archive is in waits for it, and comes on top'
 test('a phone with a part of the history gets what another one has counted since', async () => {
   await deliver(puffsFrom(1, 10));
   await closeThePage();
-  const { id: _, ...day } = { ...(await (await openDatabase()).daily.findOne().exec())?.toJSON() };
+  const { id: _, ...day } = { ...(await (await openDatabase()).daily.all()[0]) };
   const docs = [
     { ...day, total: 25, low: 25, med: 0 },
     { ...day, day: 4, total: 3 },
@@ -178,7 +179,7 @@ const day = (number: number, total: number) => ({
 test.runIf(hasOpenssl())('archives open with openssl, and what it encrypts comes in', async () => {
   const { daily } = await openDatabase();
   const days = Array.from({ length: 400 }, (_, index) => day(index, 5));
-  await daily.bulkInsert(days as DailyRecord[]);
+  await daily.put(days as DailyRecord[]);
   await exportDbToIotPlatform(await openDatabase());
   const members = unzipSync(archives.get('tenant-7.zip') ?? new Uint8Array());
   const text = openssl(['-d'], new TextDecoder().decode(members['7_daily.json']));
@@ -209,9 +210,40 @@ test('of an archive only what is wanted and opens comes in', async () => {
   await expectArchive();
   expect(await completeHistory()).toBe(true);
   const { daily, stats, podstracker } = await openDatabase();
-  expect(await Promise.all([daily, stats, podstracker].map((each) => each.count().exec()))).toEqual([
-    0, 1, 0,
-  ]);
+  expect(await Promise.all([daily, stats, podstracker].map((each) => each.all().length))).toEqual([0, 1, 0]);
+});
+
+test.each(['<html>Welcome to our hotel</html>', '{"message":"Forbidden"}', ''])(
+  'an answer that is no archive (%j) replaces none',
+  async (text) => {
+    await deliver(puffsFrom(1, 10));
+    await exportDbToIotPlatform(await openDatabase());
+    const [archive] = archives.values();
+    await removeUsageData();
+    await expectArchive();
+    vi.mocked(getCalculatedData).mockImplementationOnce(async (_name, file) => {
+      await files.writeText(file, text);
+      return [{ status: 200 }, null];
+    });
+    await deliver([morning(11)]);
+    expect([...archives.values()]).toEqual([archive]);
+    // The first call may still hear of that answer.
+    await vi.waitFor(async () => expect(await completeHistory()).toBe(true));
+    expect(await dayTotals()).toEqual({ [today]: 11 });
+  },
+);
+
+test('a delivery that could not be written while the archive is awaited is written with the next one', async () => {
+  await expectArchive();
+  isBackendDown = true;
+  const append = vi.spyOn(files, 'appendText').mockRejectedValueOnce(new Error('full'));
+  await deliver([morning(1)]);
+  await deliver([morning(2)]);
+  append.mockRestore();
+  await closeThePage();
+  isBackendDown = false;
+  expect(await completeHistory()).toBe(true);
+  expect(await dayTotals()).toEqual({ [today]: 2 });
 });
 
 test('a history that is sent again to a new phone is not counted again', async () => {
@@ -223,7 +255,7 @@ test('a history that is sent again to a new phone is not counted again', async (
   await completeHistory();
   await deliver([...delivery, podPuff(3, '2024-03-05T10:02:00Z', 'pod')], true);
   expect(await dayTotals()).toEqual({ [`5|3|24|${PELORA}`]: 3 });
-  expect((await (await openDatabase()).podstracker.findOne().exec())?.med).toBe(3);
+  expect((await (await openDatabase()).podstracker.all()[0])?.med).toBe(3);
 });
 
 /** Everything that lies open on the phone, as text. */
@@ -254,6 +286,33 @@ test('nothing that lies open on the phone gives the PIN away', async () => {
   expect(text).toContain('thing-zarq');
   expect(text).not.toContain('tenant-7');
   expect(Object.keys(unzipSync(archives.get('tenant-7.zip') ?? new Uint8Array()))).toContain('7_daily.json');
+});
+
+test('what an earlier version has saved goes on, its journal and what it had waiting too', async () => {
+  const { dbBaseFileName, journalName, waitingName } = await import('./usageFile');
+  const saved = await import('./savedByVersion1.71.json');
+  const path = `${dbBaseFileName}7`;
+  await files.writeText(path, saved.dump);
+  await files.writeText(journalName(path), saved.journal);
+  await files.writeText(waitingName(path), saved.waiting);
+  await expectArchive();
+  expect(await completeHistory()).toBe(true);
+  const totals = {
+    [`3|5|25|${ZARQ}`]: 1,
+    [`4|5|25|${PELORA}`]: 1,
+    [`5|5|25|${PELORA}`]: 2,
+    [`5|5|25|${ZARQ}`]: 3,
+  };
+  expect(await dayTotals()).toEqual(totals);
+  const { podstracker, rawpuffs, rawlogs, usagealerts } = await openDatabase();
+  expect(podstracker.all()).toEqual([expect.objectContaining({ id: '5|2025|pod', med: 3 })]);
+  expect([rawpuffs, rawlogs, usagealerts].map((table) => table.all().length)).toEqual([7, 1, 5]);
+
+  // The devices know as little of the new version as the files do.
+  const repeated = [puff(2, '2025-05-05T08:00:00Z'), puff(3, '2025-05-05T08:05:00Z')];
+  await deliver([...repeated, puff(4, '2025-05-05T08:07:00Z'), puff(5, '2025-05-05T08:09:00Z')], true);
+  await closeThePage();
+  expect(await dayTotals()).toEqual({ ...totals, [today]: 4 });
 });
 
 const turn = () => new Promise((resolve) => setTimeout(resolve));

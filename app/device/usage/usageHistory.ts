@@ -3,7 +3,6 @@ import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder
 import { missingHistory } from '#app/foundation/markers';
 import { devicesActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
-import { isSupportedService } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser, hasOpenedVault, signedInUserId } from '#app/foundation/userSession';
 import { formerVaults } from '#app/foundation/vaultRecord';
@@ -11,10 +10,10 @@ import { files } from '#platform/files';
 import type { ArchivedName } from './archiveTasks';
 import { startCounting } from './countDelivery';
 import type { Delivery } from './puffRecord';
+import { choiceOf, clearTracker, takesPart, trackerNames, trackers } from './trackers';
 import { type ArchiveKey, addArchive, deleteArchive, runArchiveTask } from './usageArchive';
-import type { UsageDatabase } from './usageCollections';
-import { CurrentDbHolder, clearCollections, clearUsageData } from './usageDatabase';
-import { documentsOf, savedDatabase, savedTogether, saveNow } from './usageDump';
+import { CurrentDbHolder, clearUsageData } from './usageDatabase';
+import { savedDatabase, savedTogether, saveNow, type UsageDatabase } from './usageDump';
 import { dbBaseFileName, parseLines, readIfThere, waitingName } from './usageFile';
 
 /*
@@ -29,15 +28,32 @@ const RETRY_MS = 15_000;
 const deliveries = new Mutex();
 
 /** Also while the vault is closed: then nobody knows yet. */
-async function isHistoryMissing(): Promise<boolean> {
+export async function isHistoryMissing(): Promise<boolean> {
   const [[userId, error], [session]] = await Promise.all([missingHistory.get(), getUser()]);
   return !!error || !session || !hasOpenedVault(session) || userId === String(session.user?.id);
 }
 
 const waitingFile = (userId: string) => waitingName(dbBaseFileName + userId);
 
-const readWaiting = async (userId: string): Promise<Delivery[]> =>
-  parseLines(((await readIfThere(waitingFile(userId))) ?? '').split('\n'));
+/** Lines that the file did not take, by user. */
+const unwritten = new Map<string, string>();
+
+const readWaiting = async (userId: string): Promise<Delivery[]> => {
+  const written = (await readIfThere(waitingFile(userId))) ?? '';
+  return parseLines((written + (unwritten.get(userId) ?? '')).split('\n'));
+};
+
+async function keepWaiting(userId: string, delivery: Delivery): Promise<void> {
+  const lines = `${unwritten.get(userId) ?? ''}${JSON.stringify(delivery)}\n`;
+  unwritten.set(userId, lines);
+  await files.appendText(waitingFile(userId), lines);
+  unwritten.delete(userId);
+}
+
+async function forgetWaiting(userId: string): Promise<void> {
+  await files.remove(waitingFile(userId));
+  unwritten.delete(userId);
+}
 
 /** Counts what a device delivers, now or once the history is in. Completes when it is safe on the phone. */
 export async function takePuffs(delivery: Delivery): Promise<void> {
@@ -56,7 +72,7 @@ async function takeInTurn(database: UsageDatabase | null, userId: string, delive
     let isOver = delivery.isHistory === true;
     try {
       if (!database || (await isHistoryMissing())) {
-        await files.appendText(waitingFile(userId), `${JSON.stringify(delivery)}\n`);
+        await keepWaiting(userId, delivery);
         void completeHistory();
       } else {
         await startCounting(database, delivery, computations);
@@ -91,31 +107,12 @@ async function countWaiting(database: UsageDatabase, userId: string): Promise<vo
       // A puff that was counted twice is known; one that was not saved would be lost.
       await saveNow(database);
       if (!(await savedDatabase(database)) || !(await isOpen(database))) return true;
-      await files.remove(waitingFile(userId));
+      await forgetWaiting(userId);
       await missingHistory.reset();
       return true;
     });
     if (isDone) return;
   }
-}
-
-const trackers = [
-  { service: 'USAGE_TRACKER', property: 'OPT_IN_STATS', names: ['daily', 'stats', 'hourly'] },
-  { service: 'POD_TRACKER', property: 'OPT_IN_POD_TRACKER', names: ['podstracker'] },
-] as const;
-
-type Choices = { accepted: ArchivedName[]; refused: ArchivedName[] };
-
-/** What the user wants to have counted; null before the backend has told. */
-function readChoices(): Choices | null {
-  const customer = store.getState().things.things.find(({ vendor }) => vendor === 'CUSTOMER');
-  if (!customer?.properties || !CurrentTenantHolder.get()) return null;
-  const namesWhere = (choice: string) =>
-    trackers.flatMap(({ service, property, names }) => {
-      const isChosen = customer.properties?.some(({ type, data }) => type === property && data === choice);
-      return isChosen && isSupportedService(service) ? names : [];
-    });
-  return { accepted: namesWhere(ThingValues.Accepted), refused: namesWhere(ThingValues.Refused) };
 }
 
 /** The archives in which the backend may have something: that of a vault before the last reset comes first. */
@@ -133,15 +130,19 @@ async function archiveKeys(userId: string): Promise<ArchiveKey[]> {
 async function bringHistory(): Promise<void> {
   const userId = await signedInUserId();
   const database = await CurrentDbHolder.getSync();
-  const choices = readChoices();
-  if (!userId || !database || !choices) return;
-  const { accepted, refused } = choices;
+  const choices = await Promise.all(trackerNames.map(choiceOf));
+  // The backend has not told yet what the user wants to have counted.
+  if (!userId || !database || !CurrentTenantHolder.get() || !choices.some(Boolean)) return;
+  const accepted: ArchivedName[] = [];
+  for (const tracker of trackerNames) {
+    if (await takesPart(tracker)) accepted.push(...trackers[tracker].collections);
+  }
   for (const key of accepted.length > 0 ? await archiveKeys(userId) : []) {
     await addArchive(database, accepted, key);
   }
   // The user may have left a tracker on another phone.
-  for (const name of refused) {
-    if ((await documentsOf(database, name)).length > 0) await clearCollections(database, [name]);
+  for (const [index, tracker] of trackerNames.entries()) {
+    if (choices[index] === ThingValues.Refused) await clearTracker(database, tracker);
   }
   await countWaiting(database, userId);
 }
@@ -179,7 +180,7 @@ export async function startHistoryAnew(): Promise<void> {
   const userId = await signedInUserId();
   if (!userId) return;
   await deliveries.runExclusive(async () => {
-    await files.remove(waitingFile(userId));
+    await forgetWaiting(userId);
     await formerVaults.set({ [userId]: null });
     if ((await missingHistory.get())[0] === userId) await missingHistory.reset();
   });

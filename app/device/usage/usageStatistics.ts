@@ -1,19 +1,17 @@
 import type { Moment } from 'moment';
-import type { RxCollection } from 'rxdb';
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import { store } from '#app/foundation/store/store';
 import { getCloudConfigByTenant } from '../cloudPresets';
 import { Counted } from './countedPuffs';
 import { isUnsetClock, parseDeviceTime } from './deviceTime';
-import { groupBy, slicesOf, visitAll } from './lists';
+import { groupBy, visitAll } from './lists';
 import type { PuffRecord } from './puffRecord';
 import { takeTurns } from './turns';
-import { type DailyRecord, type HourlyRecord, hourIdsOf, type UsageDatabase } from './usageCollections';
-import { changeUsage, documentsOf } from './usageDump';
+import { type DailyRecord, type HourlyRecord, hourIdsOf } from './usageCollections';
+import { changeUsage, type UsageDatabase } from './usageDump';
 import { firstDayOfWeek } from './weeks';
 
 const SESSION_GAP_MS = 2 * 60_000;
-const SLICE = 500;
 
 type Puff = { time: number; powerLevel: number };
 
@@ -47,27 +45,27 @@ export async function calculateDailyData(
     });
     // A history that was sent again holds nothing new.
     if (delivered.size === 0) return;
-    const days = openLedger(await documentsOf(database, 'daily'));
-    const hours = openLedger(await hoursAround(database, delivered.keys(), days));
+    const days = openLedger(database.daily.all());
+    const hours = openLedger(hoursAround(database, delivered.keys(), days));
     const pause = takeTurns();
     for (const day of delivered.values()) {
       addDay(days, day, locale);
       calculateHourlyData(hours, day);
       await pause();
     }
-    await write(database.daily, days.changed);
-    await write(database.hourly, hours.changed);
+    await database.daily.put([...days.changed.values()]);
+    await database.hourly.put([...hours.changed.values()]);
   });
 }
 
 /** Those of the days that are to be changed and of each device's latest day: years of others are none of its business. */
-async function hoursAround(
+function hoursAround(
   { hourly }: UsageDatabase,
   delivered: Iterable<string>,
   { latest }: Ledger<DailyRecord>,
-): Promise<Readonly<HourlyRecord>[]> {
+): Readonly<HourlyRecord>[] {
   const days = new Set([...delivered, ...[...latest.values()].map(({ id }) => id)]);
-  return hourly.storageInstance.findDocumentsById([...days].flatMap(hourIdsOf), false);
+  return [...days].flatMap(hourIdsOf).flatMap((id) => hourly.get(id) ?? []);
 }
 
 function dayOf(serial: string, time: number): Day {
@@ -185,18 +183,4 @@ function countPuffs(serial: string, puffs: readonly Puff[], previous: number | u
     before = time;
   }
   return counts;
-}
-
-async function write<Entry extends DailyRecord | HourlyRecord>(
-  collection: RxCollection<Entry>,
-  changed: ReadonlyMap<string, Entry>,
-): Promise<void> {
-  const pause = takeTurns();
-  for (const slice of slicesOf([...changed.values()], SLICE)) {
-    // Mostly new ones, which an upsert would read back one by one.
-    const { error } = await collection.bulkInsert(slice);
-    const taken = new Set(error.map(({ documentId }) => documentId));
-    if (taken.size > 0) await collection.bulkUpsert(slice.filter(({ id }) => taken.has(id)));
-    await pause();
-  }
 }

@@ -22,7 +22,7 @@ import { getThings, resetThings } from '#app/services/things/thingsIndex';
 import { localNotifications } from '#platform/localNotifications';
 import { sessionHooks } from './sessionHooks';
 
-const EXPORT_LIMIT_MS = 30_000;
+const EXPORT_LIMIT_MS = 10_000;
 const STEP_LIMIT_MS = 2000;
 
 let runningLogout: Promise<void> | null = null;

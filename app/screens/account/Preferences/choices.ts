@@ -1,11 +1,7 @@
 import { RozaDeVazaJob } from '#app/device/bluetooth/RozaDeVazaJob';
 import { injectFakePodTrackerData, injectFakeUsageTrackerData } from '#app/device/usage/demoData';
-import {
-  expectLeaving,
-  removeTrackerData,
-  type Tracker,
-  trackerProperties,
-} from '#app/device/usage/leaveTracker';
+import { expectLeaving, removeTrackerData } from '#app/device/usage/leaveTracker';
+import { type Tracker, trackers } from '#app/device/usage/trackers';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
@@ -21,7 +17,11 @@ import { refreshCustomer } from '../refreshCustomer';
 export type Feature = Tracker | 'finder';
 export type Choices = Record<Feature, boolean>;
 
-const properties = { ...trackerProperties, finder: CustomerProperties.OPT_IN_ROZADEVAZA } as const;
+const properties = {
+  usage: trackers.usage.consent,
+  pods: trackers.pods.consent,
+  finder: CustomerProperties.OPT_IN_ROZADEVAZA,
+} as const;
 
 /** What the backend holds now: it may have been chosen on another phone. */
 export async function readChoices(): Promise<Choices> {

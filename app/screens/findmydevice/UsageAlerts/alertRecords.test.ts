@@ -2,7 +2,6 @@ import moment from 'moment';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { RawPuffRecord } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder, removeUsageData } from '#app/device/usage/usageDatabase';
-import { documentsOf } from '#app/device/usage/usageDump';
 import { signInWithDevices } from '#app/device/usage/usageFixture';
 import { clearAlertRecords, pruneAlertRecords, puffTimesOf } from './alertRecords';
 
@@ -39,23 +38,24 @@ it('counts the puffs of one device and one day, in their order', () => {
 
 it('forgets the days before', async () => {
   const database = await openDatabase();
-  await database.usagealerts.bulkInsert([
+  await database.usagealerts.put([
     record('1', 'A', String(moment('2024-03-30 23:59:59').unix())),
     record('2', 'A', at('00:00')),
     record('3', 'B', at('08:00')),
     record('4', 'B', null),
   ]);
   await pruneAlertRecords(moment('2024-03-31 12:00'));
-  expect((await documentsOf(database, 'usagealerts')).map(({ puffId }) => puffId).sort()).toEqual([
-    '2',
-    '3',
-    '4',
-  ]);
+  expect(
+    database.usagealerts
+      .all()
+      .map(({ puffId }) => puffId)
+      .sort(),
+  ).toEqual(['2', '3', '4']);
 });
 
 it('clears what was kept for one device’s limit, and nothing else', async () => {
   const database = await openDatabase();
-  await database.usagealerts.bulkInsert([record('1', 'A', at('08:00')), record('2', 'B', at('08:00'))]);
+  await database.usagealerts.put([record('1', 'A', at('08:00')), record('2', 'B', at('08:00'))]);
   const raw = (puffId: string, deviceId: string, UTenabled?: number, UAenabled?: number) =>
     ({
       puffId,
@@ -63,17 +63,18 @@ it('clears what was kept for one device’s limit, and nothing else', async () =
       timestamp: at('08:00'),
       ...(UTenabled !== undefined && { UTenabled, UAenabled }),
     }) as RawPuffRecord;
-  await database.rawpuffs.bulkInsert([
+  await database.rawpuffs.put([
     raw('limit', 'thing-a', 0, 1),
     raw('both', 'thing-a', 1, 1),
     raw('old', 'thing-a'),
     raw('other', 'thing-b', 0, 1),
   ]);
   await clearAlertRecords('A', 'thing-a');
-  expect((await documentsOf(database, 'usagealerts')).map(({ puffId }) => puffId)).toEqual(['2']);
-  expect((await documentsOf(database, 'rawpuffs')).map(({ puffId }) => puffId).sort()).toEqual([
-    'both',
-    'old',
-    'other',
-  ]);
+  expect(database.usagealerts.all().map(({ puffId }) => puffId)).toEqual(['2']);
+  expect(
+    database.rawpuffs
+      .all()
+      .map(({ puffId }) => puffId)
+      .sort(),
+  ).toEqual(['both', 'old', 'other']);
 });

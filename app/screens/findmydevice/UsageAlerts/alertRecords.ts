@@ -1,12 +1,8 @@
 import moment, { type Moment } from 'moment';
 import { removeEarlierAlerts } from '#app/device/usage/usageAlerts';
-import type {
-  UsageAlertRecord,
-  UsageCollectionName,
-  UsageDatabase,
-} from '#app/device/usage/usageCollections';
-import { CurrentDbHolder, removeDocuments } from '#app/device/usage/usageDatabase';
-import { changeUsage, documentsOf } from '#app/device/usage/usageDump';
+import type { UsageAlertRecord } from '#app/device/usage/usageCollections';
+import { CurrentDbHolder } from '#app/device/usage/usageDatabase';
+import { changeUsage } from '#app/device/usage/usageDump';
 
 /** The times of a device's puffs of one day in epoch seconds, the first one first. */
 export function puffTimesOf(
@@ -22,15 +18,6 @@ export function puffTimesOf(
     .sort((one, other) => one - other);
 }
 
-async function remove(
-  database: UsageDatabase,
-  name: UsageCollectionName,
-  records: readonly { puffId: string }[],
-) {
-  const keys = records.map(({ puffId }) => puffId);
-  if (keys.length > 0) await changeUsage(database, () => removeDocuments(database, name, keys));
-}
-
 /** Only today counts for a daily limit. */
 export async function pruneAlertRecords(now: Moment = moment()): Promise<void> {
   const database = await CurrentDbHolder.get();
@@ -42,13 +29,13 @@ export async function pruneAlertRecords(now: Moment = moment()): Promise<void> {
 export async function clearAlertRecords(deviceAddress: string, uuid: string | null): Promise<void> {
   const database = await CurrentDbHolder.getSync();
   if (!database) return;
-  const counted = (await documentsOf(database, 'usagealerts')).filter(
-    (record) => record.deviceAddress === deviceAddress,
-  );
-  await remove(database, 'usagealerts', counted);
-  if (!uuid) return;
-  const raw = (await documentsOf(database, 'rawpuffs')).filter(
-    ({ deviceId, UTenabled, UAenabled }) => deviceId === uuid && UTenabled === 0 && UAenabled === 1,
-  );
-  await remove(database, 'rawpuffs', raw);
+  const { usagealerts, rawpuffs } = database;
+  const counted = usagealerts.all().filter((record) => record.deviceAddress === deviceAddress);
+  const raw = rawpuffs
+    .all()
+    .filter(({ deviceId, UTenabled, UAenabled }) => deviceId === uuid && UTenabled === 0 && UAenabled === 1);
+  await changeUsage(database, async () => {
+    await usagealerts.remove(counted);
+    await rawpuffs.remove(raw);
+  });
 }

@@ -76,12 +76,13 @@ export async function restoreSession(usage: UsageSide): Promise<void> {
         value: getTimestampCRM(),
       });
     },
-    usage.restoreUsageData,
     usage.connectDevices,
     async () => {
       if (await isFinderAccepted()) await usage.startPositionJob();
     },
     () => new AnalyticsHelper().logFirebaseEventScreenView('open_vault_success'),
+    // Last, since the archive may be long in coming; what devices deliver waits for it.
+    usage.restoreUsageData,
   ];
 
   for (const step of steps) {

@@ -204,7 +204,7 @@ async function saveHistory() {
   await validatePin(anna.pin, 3);
   await restoreSession(usageSpies());
   const database = await openUsageData();
-  await database.daily.insert(day(1, 20));
+  await database.daily.put([day(1, 20)]);
   expect(await exportDbToIotPlatform(database)).toBe(true);
   return database;
 }
@@ -221,7 +221,7 @@ test('an opened vault brings back things, devices and history', async () => {
   expect((await getUser())[0]?.groupId).toBe(accountOf(anna).groupId);
   expect((await getThings())[0]?.uuids?.[0]?.vendor).toBe('CUSTOMER');
   expect(store.getState().things.things).toHaveLength(1);
-  expect((await database.daily.find().exec()).map(({ total }) => total)).toEqual([20]);
+  expect(database.daily.all().map(({ total }) => total)).toEqual([20]);
   expect(usage.connectDevices).toHaveBeenCalledTimes(1);
 });
 
@@ -258,7 +258,7 @@ test('a PIN that was forgotten takes no history with it, on a new phone either',
     expect(Object.keys(accountOf(anna).archives)).toEqual([`${vault?.tenantUserId}.zip`]),
   );
   const { daily } = await openUsageData();
-  expect((await daily.find().exec()).map(({ total }) => total)).toEqual([20]);
+  expect(daily.all().map(({ total }) => total)).toEqual([20]);
 });
 
 test('a phone that could not fetch the history does not replace it by its own few days', async () => {
@@ -268,12 +268,17 @@ test('a phone that could not fetch the history does not replace it by its own fe
   const fault = { path: '/v1.0/usage-tracker/calculated-data/*', method: 'GET', status: 500 };
   const id = backend.faults.add(fault);
   await restoreSession({ ...usageSpies(), restoreUsageData: async () => void (await completeHistory()) });
-  await database.daily.insert(day(2, 5));
+  await database.daily.put([day(2, 5)]);
   expect(await exportDbToIotPlatform(database)).toBe(false);
 
   backend.faults.remove(id);
   expect(await exportDbToIotPlatform(database)).toBe(true);
-  expect((await database.daily.find().exec()).map(({ total }) => total).sort()).toEqual([20, 5]);
+  expect(
+    database.daily
+      .all()
+      .map(({ total }) => total)
+      .sort(),
+  ).toEqual([20, 5]);
 });
 
 test('a restore that outlives its session leaves nothing in the next one', async () => {

@@ -5,7 +5,6 @@ import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
 import { Header } from '#app/design/chrome/Header';
 import { RectView } from '#app/design/chrome/RectView';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
-import { PodsTrackerCollectionName } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder } from '#app/device/usage/usageDatabase';
 import { DeviceProfiles } from '#app/foundation/devices';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
@@ -27,12 +26,8 @@ const hasPelora = () => store.getState().devices.devices.some(({ type }) => type
 
 /** Whoever has used pods has the device that goes with them. */
 async function hasUsedPods(): Promise<boolean> {
-  try {
-    const database = await CurrentDbHolder.get();
-    return Boolean(await database?.[PodsTrackerCollectionName].findOne().exec());
-  } catch {
-    return false;
-  }
+  const database = await CurrentDbHolder.get();
+  return !!database && !database.podstracker.isEmpty();
 }
 
 /** Lets the user say which model is to be paired. */

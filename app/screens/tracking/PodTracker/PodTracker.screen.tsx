@@ -1,4 +1,4 @@
-import moment, { type Moment } from 'moment';
+import type { Moment } from 'moment';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
@@ -33,6 +33,7 @@ import {
 } from '../pods/podFigures';
 import { monthName, unitName } from '../pods/podTexts';
 import { capitals, figure, SIDE } from '../trackerLooks';
+import { useToday } from '../UsageTracker/useNextDay';
 import { useDateLocale } from '../useDateLocale';
 
 const noRecords: PodRecords = [];
@@ -50,17 +51,21 @@ export function PodTracker({ componentId, aemData }: ScreenProps) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the catalogue may arrive after the records.
   const flavourOf = useCallback((id: string | number) => getPodFlavourInfoFromId(id), [flavours]);
+  const today = useToday();
   const { months } = podPeriods[index] ?? podPeriods[0];
   const { breakdown, average, start } = useMemo(() => {
-    const from = startOfPeriod(months, moment());
+    const from = startOfPeriod(months, today);
     const inPeriod = recordsSince(records, from);
     return {
       breakdown: getBreakdownData(inPeriod, flavourOf),
       average: getAvgUsageTime(inPeriod, from),
       start: from,
     };
-  }, [records, months, flavourOf]);
-  const history = useMemo(() => getHistoryData(recordsSince(records, startOfPeriod(6, moment()))), [records]);
+  }, [records, months, flavourOf, today]);
+  const history = useMemo(
+    () => getHistoryData(recordsSince(records, startOfPeriod(6, today))),
+    [records, today],
+  );
 
   const showPeriod = (next: number) => {
     setIndex(next);
@@ -85,7 +90,7 @@ export function PodTracker({ componentId, aemData }: ScreenProps) {
             </View>
             <View style={[styles.range, isSyncing && styles.unseen]}>
               <Text style={styles.caption}>{getAemRawTextLabel(aemData.POD_TRACKER_USED_FLAVOURS)}</Text>
-              <Text style={styles.months}>{rangeText(aemData, start, moment())}</Text>
+              <Text style={styles.months}>{rangeText(aemData, start, today)}</Text>
             </View>
             <AverageTime minutes={average} aemData={aemData} />
             <PodBreakdownList key={`flavours ${months}`} listData={breakdown} aemData={aemData} />

@@ -1,6 +1,6 @@
 import moment, { type Moment } from 'moment';
-import type { DailyRecord, StatsRecord, UsageDatabase } from '#app/device/usage/usageCollections';
-import { changeUsage, documentsOf } from '#app/device/usage/usageDump';
+import type { DailyRecord, StatsRecord } from '#app/device/usage/usageCollections';
+import { changeUsage, type UsageDatabase } from '#app/device/usage/usageDump';
 import type { ThingProperty } from '#app/foundation/thing';
 import { getOldestPuffTime, optInTime } from './activation';
 import { keyOfDate, keyOfRecord } from './calendar';
@@ -63,13 +63,11 @@ export async function storeAverages(
     lastUpdated: moment(now).locale('en').format('L'),
   }));
   await changeUsage(database, async () => {
-    const stored = new Map((await documentsOf(database, 'stats')).map((each) => [each.serial, each]));
     const isNew = (each: StatsRecord) => {
-      const known = stored.get(each.serial);
+      const known = database.stats.get(each.serial);
       return known?.dailyAvg !== each.dailyAvg || known.lastUpdated !== each.lastUpdated;
     };
     // The user may have had everything deleted since.
-    const days = await documentsOf(database, 'daily');
-    if (days.length > 0) await database.stats.bulkUpsert(stats.filter(isNew));
+    if (!database.daily.isEmpty()) await database.stats.put(stats.filter(isNew));
   });
 }

@@ -1,9 +1,9 @@
 import moment from 'moment';
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { onLivePuffData } from '#app/device/usage/livePuffData';
-import type { HourlyRecord, UsageDatabase } from '#app/device/usage/usageCollections';
+import type { HourlyRecord } from '#app/device/usage/usageCollections';
 import { CurrentDbHolder, closeUsageData } from '#app/device/usage/usageDatabase';
-import { documentsOf } from '#app/device/usage/usageDump';
+import type { UsageDatabase } from '#app/device/usage/usageDump';
 import { OPT_IN, PELORA, puff, signInWithDevices, ZARQ } from '#app/device/usage/usageFixture';
 import { storeControl } from '#platform/storeControl';
 import { getFirstDayOfActivation } from './activation';
@@ -124,7 +124,7 @@ describe.each(['Europe/Berlin', 'America/Toronto', 'Pacific/Auckland'])('in %s',
       await onLivePuffData({ deviceAddress: device, data, isHistory: true });
     }
     const database = await openDatabase();
-    const records = await documentsOf(database, 'daily');
+    const records = database.daily.all();
     const activation = getFirstDayOfActivation(optIn, records, moment());
     expect(activation.format('YYYY-MM-DD')).toBe(clock(Date.parse(OPT_IN)).date);
 
@@ -245,10 +245,10 @@ describe('averages', () => {
   test('are stored for the archive, but not after everything was deleted', async () => {
     const database = await openDatabase();
     await storeAverages(database, averagesByDevice(request), now);
-    expect(await documentsOf(database, 'stats')).toEqual([]);
-    await database.daily.bulkInsert(records);
+    expect(database.stats.all()).toEqual([]);
+    await database.daily.put(records);
     await storeAverages(database, averagesByDevice(request), now);
-    expect(await documentsOf(database, 'stats')).toEqual([
+    expect(database.stats.all()).toEqual([
       expect.objectContaining({
         serial: PELORA,
         dailyAvg: 20,

@@ -2,7 +2,6 @@ import moment from 'moment';
 import { expect, test, vi } from 'vitest';
 import { onLivePuffData } from '#app/device/usage/livePuffData';
 import { CurrentDbHolder } from '#app/device/usage/usageDatabase';
-import { documentsOf } from '#app/device/usage/usageDump';
 import { PELORA, podPuff, signInWithDevices } from '#app/device/usage/usageFixture';
 import { aemActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
@@ -46,7 +45,7 @@ test('the pages show the pods that were used', async () => {
   );
   await onLivePuffData({ deviceAddress: PELORA, data, isHistory: true });
   const database = await CurrentDbHolder.getSync();
-  const records = database ? await documentsOf(database, 'podstracker') : [];
+  const records = database ? database.podstracker.all() : [];
   const flavourOf = (id: unknown) => flavours.find((flavour) => flavour.id === id) ?? null;
 
   const seen = [1, 3, 6].map((months) => {

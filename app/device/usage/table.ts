@@ -1,0 +1,66 @@
+import { createEmitter } from '#platform/emitter';
+import { visitAll } from './lists';
+
+/** Records in memory by their key. They are replaced, never changed: whoever has one can rely on it. */
+export type Table<Entry> = {
+  get(key: string): Readonly<Entry> | undefined;
+  /** In the order in which their keys came. */
+  all(): Readonly<Entry>[];
+  isEmpty(): boolean;
+  put(entries: readonly Readonly<Entry>[]): Promise<void>;
+  /** Keys that are taken keep their record. */
+  add(entries: readonly Readonly<Entry>[]): Promise<void>;
+  remove(entries: readonly Readonly<Entry>[]): Promise<void>;
+  clear(): Promise<void>;
+  /** Tells of each of these changes once it is complete. */
+  subscribe(onChange: () => void): () => void;
+  unsavedCount(): number;
+  /** The keys that have changed since the last call. */
+  takeUnsaved(): ReadonlySet<string>;
+  /** For those that could not be saved. */
+  putBack(keys: ReadonlySet<string>): void;
+};
+
+export function createTable<Entry>(keyOf: (entry: Readonly<Entry>) => string): Table<Entry> {
+  const entries = new Map<string, Readonly<Entry>>();
+  const changes = createEmitter<[]>();
+  let unsaved = new Set<string>();
+
+  async function change<Item>(items: readonly Item[], apply: (item: Item) => string | null): Promise<void> {
+    await visitAll(items, (item) => {
+      const key = apply(item);
+      if (key !== null) unsaved.add(key);
+    });
+    if (items.length > 0) changes.emit();
+  }
+
+  function set(entry: Readonly<Entry>): string {
+    const key = keyOf(entry);
+    entries.set(key, entry);
+    return key;
+  }
+
+  const all = () => [...entries.values()];
+  const remove = (removed: readonly Readonly<Entry>[]) =>
+    change(removed, (entry) => (entries.delete(keyOf(entry)) ? keyOf(entry) : null));
+
+  return {
+    get: (key) => entries.get(key),
+    all,
+    isEmpty: () => entries.size === 0,
+    put: (added) => change(added, set),
+    add: (added) => change(added, (entry) => (entries.has(keyOf(entry)) ? null : set(entry))),
+    remove,
+    clear: () => remove(all()),
+    subscribe: changes.subscribe,
+    unsavedCount: () => unsaved.size,
+    takeUnsaved() {
+      const taken = unsaved;
+      unsaved = new Set();
+      return taken;
+    },
+    putBack(keys) {
+      for (const key of keys) unsaved.add(key);
+    },
+  };
+}
