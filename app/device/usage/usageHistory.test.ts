@@ -17,7 +17,7 @@ import type { PuffRecord } from './puffRecord';
 import { exportDbToIotPlatform, pushCalculatedData } from './uploads';
 import type { DailyRecord } from './usageCollections';
 import { CurrentDbHolder, closeUsageData, removeUsageData } from './usageDatabase';
-import type { UsageDatabase } from './usageDump';
+import { saveAnew, type UsageDatabase } from './usageDump';
 import { closeThePage, PELORA, podPuff, puff, signInWithDevices, ZARQ } from './usageFixture';
 import { completeHistory } from './usageHistory';
 
@@ -256,6 +256,19 @@ test('a history that is sent again to a new phone is not counted again', async (
   await deliver([...delivery, podPuff(3, '2024-03-05T10:02:00Z', 'pod')], true);
   expect(await dayTotals()).toEqual({ [`5|3|24|${PELORA}`]: 3 });
   expect((await (await openDatabase()).podstracker.all()[0])?.med).toBe(3);
+});
+
+test('puffs that are sent again count once, also when the clock was a month ahead in between', async () => {
+  const now = Date.now();
+  const delivery = puffsFrom(1000, 1023);
+  await deliver(delivery);
+  vi.setSystemTime(now + 40 * 86_400_000);
+  await deliver([morning(1024)]);
+  await saveAnew(await openDatabase());
+  vi.setSystemTime(now);
+  await closeThePage();
+  await deliver([...delivery, morning(1024)], true);
+  expect(Object.values(await dayTotals()).reduce((sum, total) => sum + total, 0)).toBe(25);
 });
 
 /** Everything that lies open on the phone, as text. */
