@@ -42,9 +42,3 @@ export const phoneInfo: PhoneInfo = {
   preferredLocales: () => [...(globalThis.navigator?.languages ?? ['en-GB'])],
   timeZone: () => Intl.DateTimeFormat().resolvedOptions().timeZone,
 };
-
-export const phoneInfoControl = {
-  set(partial: Partial<PhoneInfo>): void {
-    Object.assign(phoneInfo, partial);
-  },
-};

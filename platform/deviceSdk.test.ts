@@ -11,18 +11,19 @@ test('calls made before the devices are there are carried out once they are', as
 });
 
 test('events reach the listeners of their name until they are removed, also when one of them fails', () => {
-  const heard: unknown[] = [];
+  const heard: number[] = [];
   vi.useFakeTimers();
   vindelEvents.addListener('onLedChange', () => {
     throw new Error('broken listener');
   });
-  const first = vindelEvents.addListener<number>('onLedChange', (level) => heard.push(level));
-  vindelEvents.addListener('onLedChange', (level) => heard.push(level));
-  vindelEvents.emit('onLedChange', 1);
+  const first = vindelEvents.addListener('onLedChange', ({ ledLevel }) => heard.push(ledLevel));
+  const second = vindelEvents.addListener('onLedChange', ({ ledLevel }) => heard.push(ledLevel));
+  const report = (ledLevel: number) => vindelEvents.emit('onLedChange', { deviceAddress: 'AA', ledLevel });
+  report(1);
   first.remove();
-  vindelEvents.emit('onLedChange', 2);
-  vindelEvents.removeAllListeners('onLedChange');
-  vindelEvents.emit('onLedChange', 3);
+  report(2);
+  second.remove();
+  report(3);
   expect(heard).toEqual([1, 1, 2]);
   expect(() => vi.runAllTimers()).toThrow('broken listener');
   vi.useRealTimers();

@@ -1,3 +1,4 @@
+import type { DeviceEvents } from './deviceEvents';
 import { createEmitter, type Emitter } from './emitter';
 
 /** Answers and payloads carry more than is named here; whatever else a device tells travels along. */
@@ -10,23 +11,6 @@ export type SdkDeviceInfo = Open<{
   swRevision: number | string;
   boardClassification: number;
 }>;
-export type SdkCloudInfo = Open<{
-  cloudLevel: number;
-  autotuneOn: boolean;
-  batterySavingEnabled: number;
-  batterySavingOn: number;
-  batterySavingThresholdValue: number;
-  manualLowPowerMode: number;
-}>;
-export type SdkPodData = Open<{
-  deviceAddress: string;
-  connected: boolean;
-  recognized: boolean;
-  type: number;
-  skuInformation: string;
-  heatingPower: number;
-  nicotineStrength: string;
-}>;
 
 type Answer = Promise<unknown>;
 type Callback = (answer?: unknown) => void;
@@ -36,11 +20,11 @@ export type VindelSdk = {
   getDeviceInfo(deviceAddress: string): Promise<SdkDeviceInfo>;
   getLockInfo(deviceAddress: string): Promise<Open<{ locked: boolean }>>;
   getBatteryInfo(deviceAddress: string): Promise<Open<{ level: number; isCharging: boolean }>>;
-  getCloudInfo(deviceProfile: string, deviceAddress: string): Promise<SdkCloudInfo>;
+  getCloudInfo(deviceProfile: string, deviceAddress: string): Promise<DeviceEvents['onCloudInfoChange']>;
   getLed(deviceAddress: string, deviceProfile: string): Promise<Open<{ ledLevel: number }>>;
   getHapticLevel(deviceAddress: string): Promise<Open<{ hapticLevel: number }>>;
   getBuzzLevel(deviceAddress: string): Promise<Open<{ buzzLevel: number }>>;
-  getPodData(deviceAddress: string): Promise<SdkPodData>;
+  getPodData(deviceAddress: string): Promise<DeviceEvents['onPodConnectionChange']>;
   getHistorySyncStatus(
     deviceAddress: string,
   ): Promise<Open<{ deviceAddress: string; isSyncingHistory: boolean }>>;
@@ -177,18 +161,22 @@ export const VindelSDK = new Proxy({} as VindelSdk, {
   },
 });
 
-const emitters = new Map<string, Emitter<[unknown]>>();
+const emitters = new Map<keyof DeviceEvents, unknown>();
+
+function emitterOf<Name extends keyof DeviceEvents>(name: Name) {
+  const emitter = emitters.get(name) ?? createEmitter<[DeviceEvents[Name]]>();
+  emitters.set(name, emitter);
+  return emitter as Emitter<[DeviceEvents[Name]]>;
+}
 
 export const vindelEvents = {
-  addListener<Payload = unknown>(name: string, listener: (payload: Payload) => void): { remove(): void } {
-    const emitter = emitters.get(name) ?? createEmitter<[unknown]>();
-    emitters.set(name, emitter);
-    return { remove: emitter.subscribe((payload) => listener(payload as Payload)) };
+  addListener<Name extends keyof DeviceEvents>(
+    name: Name,
+    listener: (payload: DeviceEvents[Name]) => void,
+  ): { remove(): void } {
+    return { remove: emitterOf(name).subscribe(listener) };
   },
-  removeAllListeners(name: string): void {
-    emitters.delete(name);
-  },
-  emit(name: string, payload?: unknown): void {
-    emitters.get(name)?.emit(payload);
+  emit<Name extends keyof DeviceEvents>(name: Name, payload: DeviceEvents[Name]): void {
+    emitterOf(name).emit(payload);
   },
 };

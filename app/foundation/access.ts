@@ -23,10 +23,10 @@ export function accessOf({ config, session, verification }: AccessState): Access
   return hasEverLogged(session.user) && hasOpenedVault(session) ? 'in' : 'vaultClosed';
 }
 
-/** Asked by every way into the app: what is meant for a person who is in does not happen before. */
-export async function getAccess(): Promise<Access> {
+export async function readAccessState(): Promise<AccessState> {
   const [[config], [session]] = await Promise.all([getAppConfig(), getUser()]);
-  return accessOf({ config, session, verification: AgeVerificationHolder.get() });
+  return { config, session, verification: AgeVerificationHolder.get() };
 }
 
-export const isIn = async () => (await getAccess()) === 'in';
+/** Asked by every way into the app: what is meant for a person who is in does not happen before. */
+export const isIn = async () => accessOf(await readAccessState()) === 'in';

@@ -4,6 +4,7 @@ import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder
 import { InitialNotificationHolder } from '#app/foundation/holders/InitialNotificationHolder';
 import { countPushedRoots, screenToRoot } from '#app/foundation/navigationOperations';
 import { checkIfIsAndroid12orLess } from '#app/foundation/phone';
+import { chooseRoot, type Root } from '#app/foundation/roots';
 import { Screens } from '#app/foundation/screens';
 import { signupPassword } from '#app/foundation/signupPassword';
 import { appActions, notificationsActions } from '#app/foundation/store/actions';
@@ -24,7 +25,6 @@ import { launch } from '#platform/launch';
 import { Navigation } from '#platform/navigation';
 import { permissions } from '#platform/permissions';
 import { monitoringSdk } from '#platform/sdks';
-import { chooseFirstRoot, type FirstRoot } from './firstRoot';
 import { listenToNetwork } from './networkListeners';
 
 /** After that the stored state decides; what comes later is still stored. */
@@ -94,8 +94,8 @@ function refresh(tenant: TenantConfig, locale: string | undefined, session: User
   return Promise.all([withinLimit(market), user && withinLimit(user)]);
 }
 
-/** Brings market and session up to date, then decides by what was stored. */
-async function findFirstRoot(config: AppConfig | null): Promise<FirstRoot> {
+/** Brings market and session up to date, then decides by what was stored before. */
+async function findFirstRoot(config: AppConfig | null): Promise<Root> {
   await getRunningLogout()?.catch(() => {});
   const [[session], launchUrl] = await Promise.all([getUser(), launch.initialUrl().catch(() => null)]);
   if (config?.tenant) {
@@ -107,12 +107,12 @@ async function findFirstRoot(config: AppConfig | null): Promise<FirstRoot> {
     if (store.getState().aem.languages.length === 0 && isGivenTexts(config))
       return { screen: Screens.Offline };
   }
-  return chooseFirstRoot({
+  return chooseRoot({
     config,
     session,
     verification: AgeVerificationHolder.get(),
     registration: AgeVerificationHolder.getRegistrationData(),
-    launchUrl,
+    start: { launchUrl },
   });
 }
 

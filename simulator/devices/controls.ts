@@ -107,5 +107,3 @@ export function createControls(
     onBluetoothChange: links.review,
   };
 }
-
-export type Controls = ReturnType<typeof createControls>;

@@ -1,6 +1,5 @@
 import { strToU8, zipSync } from 'fflate';
 import { afterEach, expect, test, vi } from 'vitest';
-import type { PuffRecord } from './simulatedDevice';
 import { createMemory, startTestDevices } from './testDevices';
 
 vi.setConfig({ testTimeout: 30_000 });
@@ -32,9 +31,7 @@ test('a device is found, bonded and set up for its market', async () => {
   const before = page.eventsOf('onConnectionStateChange').length;
   await page.sdk.startMarketEnable(address, '49', 'DE', 'url', '7', 'token', 'DE');
   await vi.waitFor(() => isReady(page.eventsOf('onConnectionStateChange').slice(before)), 10_000);
-  const states = page
-    .eventsOf('onMarketEnableStateChange')
-    .map((event) => (event as { state: string }).state);
+  const states = page.eventsOf('onMarketEnableStateChange').map(({ state }) => state);
   expect(states.slice(-2)).toEqual(['Finishing', 'Idle']);
   expect(Number((await page.sdk.getDeviceMss(address)).payload)).toBe(49);
 });
@@ -122,10 +119,8 @@ test('days without the phone arrive as one history, counted on from the last puf
   sdk.updateDeviceTime(address, vi.fn(), vi.fn());
   controls.spendDays(address, 7);
   await vi.waitFor(() => expect(page.eventsOf('onLivePuffData')).toHaveLength(1), 10_000);
-  const [{ data, isHistory }] = page.eventsOf('onLivePuffData') as [
-    { data: PuffRecord[]; isHistory: boolean },
-  ];
-  const { numPuffsToSync } = page.eventsOf('onStartPuffHistorySync')[0] as { numPuffsToSync: number };
+  const { data = [], isHistory } = page.eventsOf('onLivePuffData')[0] ?? {};
+  const numPuffsToSync = page.eventsOf('onStartPuffHistorySync')[0]?.numPuffsToSync;
   expect({ isHistory, length: data.length }).toEqual({ isHistory: true, length: numPuffsToSync });
   expect(data.map(({ count }) => count)).toEqual(data.map((_, place) => 6 + place));
   const times = data.map(({ timestamp }) => Date.parse(timestamp));

@@ -1,4 +1,5 @@
 import { ConnectionStatus } from '#app/foundation/devices';
+import type { ConnectionReport } from '#platform/deviceEvents';
 import type { World } from './world';
 
 export type Link = {
@@ -26,9 +27,13 @@ export function createLinks(world: World) {
   /** The latest try for each device that is out of reach, until it is called off. */
   const tries = new Map<string, object>();
 
-  function announce(deviceAddress: string, connectionState: string, discoveryServicesState?: string) {
+  function announce(
+    deviceAddress: string,
+    connectionState: ConnectionReport['connectionState'],
+    discoveryServicesState?: ConnectionReport['discoveryServicesState'],
+  ) {
     const device = world.find(deviceAddress);
-    const deviceType = device?.isInDfu ? 'DFU' : device?.profile;
+    const deviceType = device?.isInDfu ? 'DFU' : (device?.profile ?? 'Unrecognized Device');
     world.emit('onConnectionStateChange', {
       deviceAddress,
       connectionState,

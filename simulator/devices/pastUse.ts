@@ -1,7 +1,8 @@
+import type { DevicePuff } from '#platform/deviceEvents';
 import { flavours } from '#simulator/backend/flavours';
 import { writeDeviceTime } from './deviceTime';
 import { newPod, podFieldsOf, takesPods } from './pods';
-import type { PuffRecord, SimulatedDevice } from './simulatedDevice';
+import type { SimulatedDevice } from './simulatedDevice';
 
 /** A time of daily use without the phone. Its puffs are worked out anew whenever they are wanted. */
 export type PastUse = { from: number; to: number; firstCount: number };
@@ -45,7 +46,7 @@ export function countPuffs(use: PastUse): number {
 
 const heats = [35, 45, 55, 55, 65];
 
-export function* puffsOf(device: SimulatedDevice, use: PastUse): Generator<PuffRecord> {
+export function* puffsOf(device: SimulatedDevice, use: PastUse): Generator<DevicePuff> {
   const { deviceAddress } = device;
   let taken = 0;
   let pod = null;
@@ -62,7 +63,7 @@ export function* puffsOf(device: SimulatedDevice, use: PastUse): Generator<PuffR
       deviceAddress,
       timestamp: writeDeviceTime(time),
       duration: 900 + Math.floor(chance * 24) * 100,
-      powerLevel: heats[Math.floor(chance * heats.length)],
+      powerLevel: heats[Math.floor(chance * heats.length)] ?? 0,
       ...podFieldsOf(pod),
     };
     taken += 1;

@@ -1,3 +1,4 @@
+import type { DeviceLog, DevicePuff } from '#platform/deviceEvents';
 import { writeDeviceTime } from './deviceTime';
 import type { Links } from './links';
 import { countPuffs, type PastUse, puffsOf } from './pastUse';
@@ -5,7 +6,7 @@ import { podFieldsOf } from './pods';
 import type { Replies } from './replies';
 import { isSaving } from './reports';
 import type { Signals } from './signals';
-import type { LogRecord, PuffRecord, SimulatedDevice } from './simulatedDevice';
+import type { SimulatedDevice } from './simulatedDevice';
 import type { World } from './world';
 
 const PUFFS_PER_PERCENT = 3;
@@ -30,7 +31,7 @@ function powerOf(device: SimulatedDevice): number {
 export function createPuffs(world: World, links: Links, replies: Replies, signals: Signals) {
   const timeOf = ({ hasClock }: SimulatedDevice) => writeDeviceTime(hasClock ? world.clock.now() : null);
 
-  function takePuff(device: SimulatedDevice): PuffRecord {
+  function takePuff(device: SimulatedDevice): DevicePuff {
     const { deviceAddress, pod } = device;
     const puffCount = device.puffCount + 1;
     const isTiring = puffCount % PUFFS_PER_PERCENT === 0;
@@ -39,7 +40,7 @@ export function createPuffs(world: World, links: Links, replies: Replies, signal
       puffCount: pod.puffCount + 1,
       remainingVolume: Math.max(pod.remainingVolume - Number(isTiring), 0),
     };
-    const puff: PuffRecord = {
+    const puff: DevicePuff = {
       count: puffCount,
       deviceAddress,
       timestamp: timeOf(device),
@@ -62,21 +63,21 @@ export function createPuffs(world: World, links: Links, replies: Replies, signal
     return puff;
   }
 
-  function showPuffs(device: SimulatedDevice, taken: readonly PuffRecord[]): void {
+  function showPuffs(device: SimulatedDevice, taken: readonly DevicePuff[]): void {
     const { deviceAddress, usageGoal, runCycle, today } = device;
     const isAtLimit = today.puffs >= usageGoal && today.puffs - taken.length < usageGoal;
     if (runCycle === 1 && isAtLimit) signals.remindOfLimit(device);
     else signals.play(deviceAddress, { says: 'Puff', light: true }, taken.at(-1)?.duration ?? 0);
   }
 
-  const workedOut = new WeakMap<PastUse, readonly PuffRecord[]>();
+  const workedOut = new WeakMap<PastUse, readonly DevicePuff[]>();
 
   /** In small steps, since the app runs in the same page as the device. */
   async function workOutPast(deviceAddress: string): Promise<void> {
     const device = world.find(deviceAddress);
     for (const use of device?.past ?? []) {
       if (!device || workedOut.has(use)) continue;
-      const puffs: PuffRecord[] = [];
+      const puffs: DevicePuff[] = [];
       for (const puff of puffsOf(device, use)) {
         puffs.push(puff);
         if (puffs.length % STEP_PUFFS === 0) await world.wait(0);
@@ -86,14 +87,14 @@ export function createPuffs(world: World, links: Links, replies: Replies, signal
   }
 
   /** Everything that the phone may not have yet, in the order of its counter. */
-  function kept(deviceAddress: string): PuffRecord[] {
+  function kept(deviceAddress: string): DevicePuff[] {
     const device = world.find(deviceAddress);
     if (!device) return [];
     const past = device.past.flatMap((use) => workedOut.get(use) ?? [...puffsOf(device, use)]);
     return [...past, ...device.puffs].sort((one, other) => one.count - other.count);
   }
 
-  async function forget(deviceAddress: string, last: PuffRecord | undefined) {
+  async function forget(deviceAddress: string, last: DevicePuff | undefined) {
     const link = links.get(deviceAddress);
     if (!link || !last || !(await links.holds(link, PROVEN_MS))) return;
     const { puffs = [], past = [] } = world.find(deviceAddress) ?? {};
@@ -103,7 +104,7 @@ export function createPuffs(world: World, links: Links, replies: Replies, signal
     });
   }
 
-  function deliver(deviceAddress: string, data: readonly PuffRecord[], isHistory: boolean) {
+  function deliver(deviceAddress: string, data: readonly DevicePuff[], isHistory: boolean) {
     world.emit('onLivePuffData', { deviceAddress, data: data.map((puff) => ({ ...puff })), isHistory });
     void forget(deviceAddress, data.at(-1));
   }
@@ -112,7 +113,7 @@ export function createPuffs(world: World, links: Links, replies: Replies, signal
     const data = world.find(deviceAddress)?.logs ?? [];
     if (data.length === 0) return;
     world.update(deviceAddress, { logs: [] });
-    world.emit('onLiveLogData', { deviceAddress, data, isHistory: true });
+    world.emit('onLiveLogData', { deviceAddress, data: [...data], isHistory: true });
   }
 
   async function sync(deviceAddress: string): Promise<void> {
@@ -143,7 +144,7 @@ export function createPuffs(world: World, links: Links, replies: Replies, signal
     /** Takes puffs, one after the other, until the device has had enough. */
     puff(deviceAddress: string, times = 1): void {
       const before = world.find(deviceAddress);
-      const taken: PuffRecord[] = [];
+      const taken: DevicePuff[] = [];
       for (let turn = 0; turn < times; turn += 1) {
         const device = world.find(deviceAddress);
         if (device && canPuff(device)) taken.push(takePuff(device));
@@ -180,7 +181,7 @@ export function createPuffs(world: World, links: Links, replies: Replies, signal
     reportError(deviceAddress: string, eventCode: number, eventCodeDescription: string): void {
       const device = world.find(deviceAddress);
       if (!device) return;
-      const entry: LogRecord = {
+      const entry: DeviceLog = {
         deviceAddress,
         eventType: 1,
         eventTypeDescription: 'Error',

@@ -12,7 +12,7 @@ export function createReplies(world: World, links: Links, signals: Signals) {
   function tell(deviceAddress: string, ...names: ReportName[]): void {
     const device = world.find(deviceAddress);
     if (!device || device.isInDfu || !links.get(deviceAddress)?.isReady) return;
-    for (const name of names) world.emit(reports[name].event, { deviceAddress, ...reportOf(name, device) });
+    for (const name of names) reports[name].tell(world, device);
   }
 
   async function reply<Answer>(
@@ -45,7 +45,7 @@ export function createReplies(world: World, links: Links, signals: Signals) {
     },
     reply,
     read: <Name extends ReportName>(deviceAddress: string, name: Name) =>
-      reply(deviceAddress, (device) => ({ deviceAddress, ...reportOf(name, device) }), name),
+      reply(deviceAddress, (device) => reportOf(name, device), name),
     write: <Changes extends Partial<SimulatedDevice>>(
       deviceAddress: string,
       changes: Changes,

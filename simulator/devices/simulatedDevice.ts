@@ -1,3 +1,4 @@
+import type { DeviceLog, DevicePuff } from '#platform/deviceEvents';
 import type { PastUse } from './pastUse';
 
 export type Pod = {
@@ -13,21 +14,6 @@ export type Pod = {
   puffCount: number;
   /** The device needs a moment to read a pod. */
   isRead: boolean;
-};
-
-export type PuffRecord = {
-  count: number;
-  deviceAddress: string;
-  timestamp: string;
-  /** Milliseconds. */
-  duration: number;
-  [field: string]: unknown;
-};
-export type LogRecord = {
-  deviceAddress: string;
-  eventCode: number;
-  eventTimestamp: string;
-  [field: string]: unknown;
 };
 
 /** What can be wrong with a device, as the panel names it. */
@@ -113,8 +99,8 @@ export type SimulatedDevice = {
   today: { date: string; puffs: number };
   past: readonly PastUse[];
   /** The puffs and log entries that the phone may not have yet. */
-  puffs: readonly PuffRecord[];
-  logs: readonly LogRecord[];
+  puffs: readonly DevicePuff[];
+  logs: readonly DeviceLog[];
 };
 
 /** What a reset brings back. */

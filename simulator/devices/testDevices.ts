@@ -1,3 +1,4 @@
+import type { DeviceEvents } from '#platform/deviceEvents';
 import { provideDeviceSdk, vindelEvents } from '#platform/deviceSdk';
 import { createDevices } from './createDevices';
 import { newDevice, type SimulatedDevice } from './simulatedDevice';
@@ -58,7 +59,8 @@ export function startTestDevices(memory: Memory, files: Record<string, Uint8Arra
   return {
     sdk,
     controls,
-    eventsOf: (name: string) => reported.filter(([event]) => event === name).map(([, payload]) => payload),
+    eventsOf: <Name extends keyof DeviceEvents>(name: Name) =>
+      reported.filter(([event]) => event === name).map(([, payload]) => payload as DeviceEvents[Name]),
     closePage(): void {
       isOpen = false;
     },

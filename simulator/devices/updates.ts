@@ -10,6 +10,8 @@ const PROGRESS_STEP = 3;
 const AGE_CHECK_MS = 2500;
 const AGE_CHECK_LIMIT_MS = 15_000;
 
+type AgeCheckEvent = 'onZezeSuccess' | 'onZezeAlreadyUnlocked' | 'onZezeFailure' | 'onZezeTimeout';
+
 const payloadSteps = Object.values(MarketEnableStatus).filter((state) => state !== 'Error');
 
 /** Found out before the device gives itself up to its update. */
@@ -96,7 +98,7 @@ export function createUpdates(world: World, links: Links, replies: Replies) {
     } else {
       world.update(deviceAddress, { isInDfu: false, firmware: version ?? device.firmware, unsupported: [] });
       world.emit('onFirmwareInstallationDfuCompleted', { deviceAddress });
-      world.emit('onFirmwareInstallationIdle');
+      world.emit('onFirmwareInstallationIdle', undefined);
     }
     void links.restart(deviceAddress);
   }
@@ -120,8 +122,8 @@ export function createUpdates(world: World, links: Links, replies: Replies) {
     async startZeze(url: string, token: string): Promise<void> {
       const check = {};
       ageCheck = check;
-      const report = (event: string) => {
-        if (ageCheck === check) world.emit(event);
+      const report = (event: AgeCheckEvent) => {
+        if (ageCheck === check) world.emit(event, undefined);
       };
       await world.wait(AGE_CHECK_MS);
       const device = world.devices().find(({ isNear, isBonded }) => isNear && !isBonded);

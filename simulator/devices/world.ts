@@ -1,3 +1,4 @@
+import type { vindelEvents } from '#platform/deviceSdk';
 import type { SimulatedDevice } from './simulatedDevice';
 
 export type Clock = {
@@ -10,7 +11,7 @@ export type Clock = {
 export type Surroundings = {
   memory: { get(): readonly SimulatedDevice[]; set(devices: readonly SimulatedDevice[]): void };
   clock: Clock;
-  emit(event: string, payload?: unknown): void;
+  emit: typeof vindelEvents.emit;
   isBluetoothOn(): boolean;
   /** Asks a service of the backend on behalf of a device. */
   askService(url: string, token: string, tenantId: string): Promise<Record<string, unknown>>;

@@ -2,10 +2,11 @@ import { waitForAsync } from '#app/foundation/waits';
 import type { Device } from '#app/services/devices/Device';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import type { DeviceEvents } from '#platform/deviceEvents';
 import { notifyLowBattery } from './batteryNotifications';
 import { reportToThing, updateDevice } from './deviceState';
 
-type BatteryReport = { deviceAddress: string; level: number; isCharging: boolean };
+type BatteryReport = DeviceEvents['onBatteryInfoChange'];
 
 const TRY_EVERY_MS = 10_000;
 const GIVE_UP_MS = 10 * 60_000;

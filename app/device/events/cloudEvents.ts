@@ -5,19 +5,17 @@ import { store } from '#app/foundation/store/store';
 import type { Device } from '#app/services/devices/Device';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import type { DeviceEvents } from '#platform/deviceEvents';
 import { type BatterySaving, notifyBatterySaver } from './batteryNotifications';
 import { reportToThing, updateDevice } from './deviceState';
 
 type Flag = boolean | number | null;
 
 type SavingReport = {
-  deviceAddress: string;
   batterySavingOn?: Flag;
   batterySavingEnabled?: Flag;
   batterySavingThresholdValue?: number | null;
 };
-
-type CloudReport = SavingReport & { deviceType?: string; cloudLevel?: number; autotuneOn?: Flag };
 
 const asFlag = (value?: Flag) => (value === undefined || value === null ? null : !!value);
 
@@ -34,25 +32,27 @@ function recordOf(deviceAddress: string, changes: Partial<DeviceRecord>): Device
   return before;
 }
 
-export async function onCloudInfoChange(report: CloudReport): Promise<void> {
+export async function onCloudInfoChange(report: DeviceEvents['onCloudInfoChange']): Promise<void> {
   const { deviceAddress, deviceType, cloudLevel, autotuneOn } = report;
   // This model reports its saver in an event of its own.
   const saving = deviceType === DeviceProfiles.PELORA ? null : savingOf(report);
-  const before = recordOf(deviceAddress, { cloudLevel, autotuneOn: autotuneOn ?? undefined, ...saving });
+  const before = recordOf(deviceAddress, { cloudLevel, autotuneOn, ...saving });
   const device = await new DeviceHelper().getByDeviceAddress(deviceAddress);
   if (!device) return;
   if (saving) notifyBatterySaver(before, saving, cloudLevel);
   await reportCloudLevel(device, cloudLevel);
 }
 
-async function reportCloudLevel(device: Device, cloudLevel?: number): Promise<void> {
-  if (!device.deviceThing || cloudLevel === undefined) return;
+async function reportCloudLevel(device: Device, cloudLevel: number): Promise<void> {
+  if (!device.deviceThing) return;
   const things = new ThingsHelper('QELO_DEVICE', device.deviceThing.uuid);
   const [known] = await things.getPropertiesRefactor([{ name: 'SET_CLOUD', cast: ThingsHelper.CAST_INT }]);
   if (known !== cloudLevel) reportToThing(device, 'SET_CLOUD', cloudLevel);
 }
 
-export async function onPowerSaveModeInfoChange(report: SavingReport): Promise<void> {
+export async function onPowerSaveModeInfoChange(
+  report: DeviceEvents['onPowerSaveModeInfoChange'],
+): Promise<void> {
   const saving = savingOf(report);
   const before = recordOf(report.deviceAddress, saving);
   const device = await new DeviceHelper().getByDeviceAddress(report.deviceAddress);

@@ -4,6 +4,7 @@ import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHold
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import { store } from '#app/foundation/store/store';
 import { waitFor } from '#app/foundation/waits';
+import type { ConnectionReport } from '#platform/deviceEvents';
 import {
   getBatteryInfo,
   getBuzzLevel,
@@ -17,14 +18,6 @@ import {
 import { updateDeviceTime } from '../sdk/deviceSettings';
 import { updateDevice } from './deviceState';
 import { onPodConnectionChange } from './podEvents';
-
-export type ConnectionReport = {
-  deviceAddress: string;
-  connectionState: string;
-  /** The model, or what stands in its place while the device is being updated or is not known. */
-  deviceType: string;
-  discoveryServicesState?: string;
-};
 
 const UPDATING = 'DFU';
 const UNKNOWN = 'Unrecognized Device';

@@ -8,6 +8,7 @@ import { store } from '#app/foundation/store/store';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { showLocalNotification } from '#app/services/notifications/showLocalNotification';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
+import type { ConnectionReport, DeviceEvents } from '#platform/deviceEvents';
 import { vindelEvents } from '#platform/deviceSdk';
 import { storeControl } from '#platform/storeControl';
 import { createMemory, startTestDevices } from '#simulator/devices/testDevices';
@@ -109,7 +110,7 @@ test('a device that connects tells all about itself, and every change later', as
   await becomes({ connected: true });
 });
 
-test.each([
+test.each<[Omit<ConnectionReport, 'deviceAddress'>, boolean | string]>([
   [{ connectionState: 'connected', deviceType: 'Cumbrel', discoveryServicesState: 'discovered' }, true],
   [{ connectionState: 'connected', deviceType: 'Cumbrel', discoveryServicesState: 'failed' }, false],
   [{ connectionState: 'connected', deviceType: 'Cumbrel' }, 'as before'],
@@ -272,7 +273,7 @@ test('a puff reaches the usage database with its pod', async () => {
   );
 });
 
-test.each([
+test.each<{ moment: string; event: keyof DeviceEvents | null }>([
   { moment: 'before the puffs were handed over', event: 'onPuffRecordsCounter' },
   { moment: 'right after they were handed over', event: 'onLivePuffData' },
   { moment: 'after they were stored', event: null },

@@ -6,6 +6,7 @@ import { waitFor } from '#app/foundation/waits';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
+import type { DeviceEvents } from '#platform/deviceEvents';
 import { vindelEvents } from '#platform/deviceSdk';
 import { letGoOfAll, startReconnectionJob } from '../sdk/connection';
 import { onLiveLogData } from '../usage/liveLogData';
@@ -19,24 +20,19 @@ import { onPuffRecordsCounter } from './puffCounter';
 
 const RESTORE_LIMIT_MS = 2000;
 
-type From<Fields> = Fields & { deviceAddress: string };
-
 const findDevice = (deviceAddress: string) => new DeviceHelper().getByDeviceAddress(deviceAddress);
 
-async function onLockInfoChange({ deviceAddress, locked }: From<{ locked: boolean }>) {
+async function onLockInfoChange({ deviceAddress, locked }: DeviceEvents['onLockInfoChange']) {
   updateDevice(deviceAddress, { locked });
   reportToThing(await findDevice(deviceAddress), 'LOCK_DEVICE', locked);
 }
 
-async function onFindVapeInfo(report: From<{ isAlerting: boolean; seconds?: number }>) {
-  const { deviceAddress, isAlerting, seconds } = report;
+async function onFindVapeInfo({ deviceAddress, isAlerting, seconds }: DeviceEvents['onFindVapeInfo']) {
   updateDevice(deviceAddress, { isAlerting, seconds });
   reportToThing(await findDevice(deviceAddress), 'FLASH_DEVICE', seconds);
 }
 
-function onEnableBackgroundSync(
-  report: From<{ backgroundSyncEnabled?: boolean | null; syncPermissionChoice?: string | null }>,
-) {
+function onEnableBackgroundSync(report: DeviceEvents['onEnableBackgroundSync']) {
   const { deviceAddress, backgroundSyncEnabled, syncPermissionChoice } = report;
   if (typeof backgroundSyncEnabled === 'boolean') updateDevice(deviceAddress, { backgroundSyncEnabled });
   if (!syncPermissionChoice) return;
@@ -44,8 +40,11 @@ function onEnableBackgroundSync(
   new AnalyticsHelper().logFirebaseEventPermissionRequest(Events.COMPANION_APP, result);
 }
 
-function listen<Report>(event: string, handle: (report: Report) => unknown) {
-  return vindelEvents.addListener<Report>(event, async (report) => {
+function listen<Name extends keyof DeviceEvents>(
+  event: Name,
+  handle: (report: DeviceEvents[Name]) => unknown,
+) {
+  return vindelEvents.addListener(event, async (report) => {
     try {
       await handle(report);
     } catch {
@@ -64,16 +63,12 @@ export function setupDeviceListeners(): void {
     listen('onBatteryInfoChange', onBatteryInfoChange),
     listen('onLockInfoChange', onLockInfoChange),
     listen('onCloudInfoChange', onCloudInfoChange),
-    listen('onLedChange', ({ deviceAddress, ledLevel }: From<{ ledLevel: number }>) =>
-      updateDevice(deviceAddress, { ledLevel }),
-    ),
-    listen('onHapticChange', ({ deviceAddress, hapticLevel }: From<{ hapticLevel: number }>) =>
+    listen('onLedChange', ({ deviceAddress, ledLevel }) => updateDevice(deviceAddress, { ledLevel })),
+    listen('onHapticChange', ({ deviceAddress, hapticLevel }) =>
       updateDevice(deviceAddress, { hapticLevel }),
     ),
-    listen('onBuzzChange', ({ deviceAddress, buzzLevel }: From<{ buzzLevel: number }>) =>
-      updateDevice(deviceAddress, { buzzLevel }),
-    ),
-    listen('onStartPuffHistorySync', ({ deviceAddress, numPuffsToSync }: From<{ numPuffsToSync: number }>) =>
+    listen('onBuzzChange', ({ deviceAddress, buzzLevel }) => updateDevice(deviceAddress, { buzzLevel })),
+    listen('onStartPuffHistorySync', ({ deviceAddress, numPuffsToSync }) =>
       updateDevice(deviceAddress, { isSyncingHistory: true, numPuffsToSync }),
     ),
     listen('onPuffRecordsCounter', onPuffRecordsCounter),

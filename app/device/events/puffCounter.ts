@@ -1,13 +1,14 @@
 import { getStoreDeviceByAddress } from '#app/foundation/store/devices';
 import { store } from '#app/foundation/store/store';
 import { throttle } from '#app/foundation/throttle';
+import type { DeviceEvents } from '#platform/deviceEvents';
 import { updateDevice } from './deviceState';
 
-type CounterReport = { deviceAddress: string; puffRecordsCounter?: number };
+type CounterReport = DeviceEvents['onPuffRecordsCounter'];
 
 const REST_MS = 1000;
 
-function noteProgress({ deviceAddress, puffRecordsCounter = 0 }: CounterReport): void {
+function noteProgress({ deviceAddress, puffRecordsCounter }: CounterReport): void {
   const { connected, numPuffsToSync: total = 0 } =
     getStoreDeviceByAddress(store.getState(), deviceAddress) ?? {};
   const syncPercentage = total > 0 ? Math.min((puffRecordsCounter / total) * 100, 100) : 0;

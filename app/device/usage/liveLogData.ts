@@ -16,6 +16,7 @@ import {
 } from '#app/services/notifications/notificationVocabulary';
 import { showLocalNotification } from '#app/services/notifications/showLocalNotification';
 import { randomBytes } from '#platform/crypto';
+import type { DeviceLog } from '#platform/deviceEvents';
 import { getNotificationDetailByErrorCode } from '../events/deviceErrors';
 import { getDeviceInfo } from '../sdk/deviceReads';
 import { parseDeviceTime } from './deviceTime';
@@ -32,17 +33,7 @@ const FRESH_MS = 5000;
 const UPLOAD_CHECK_REST_MS = 1000;
 const LOG_ID_BYTES = 18;
 
-export type DeviceLogRecord = {
-  deviceAddress: string;
-  eventType: number;
-  eventTypeDescription: string;
-  eventCode: number;
-  eventCodeDescription: string;
-  eventData: unknown;
-  eventTimestamp: string;
-  eventCount: number;
-  errorBanner?: boolean;
-};
+export type DeviceLogRecord = DeviceLog & { errorBanner?: boolean };
 
 /** A batch in `data`, or one entry on its own that is to be shown to the user. */
 export type LogDelivery = Partial<DeviceLogRecord> & {

@@ -1,31 +1,9 @@
+import type { DevicePuff } from '#platform/deviceEvents';
 import { isUnsetClock, parseDeviceTime } from './deviceTime';
 import { remembering } from './lists';
 
-/** One puff as the device delivers it; the pod fields are there when a pod is known. */
-export type PuffRecord = {
-  count: number;
-  deviceAddress: string;
-  /** Device time text, as "Thu Feb 01 11:32:24 GMT+0000 2024". */
-  timestamp: string;
-  /** What the device said, when its clock was never set and `timestamp` had to be repaired. */
-  sentTimestamp?: string;
-  /** Milliseconds. */
-  duration: number;
-  /** Tenths of a watt. */
-  powerLevel: number;
-  uid?: string;
-  sku?: string;
-  apiVersion?: number;
-  assembly?: string;
-  manufactureDate?: string;
-  capacity?: number;
-  remainingCapacity?: number;
-  liquidRemaining?: number;
-  nicotineStrength?: number;
-  heatingPower?: number;
-  podPuffCount?: number;
-  flavourGroup?: number;
-};
+/** `sentTimestamp` is what the device said, when its clock was never set and `timestamp` had to be repaired. */
+export type PuffRecord = DevicePuff & { sentTimestamp?: string };
 
 export type Delivery = { deviceAddress: string; data: readonly PuffRecord[]; isHistory?: boolean };
 

@@ -132,6 +132,11 @@ export const AgeVerificationHolder = {
 
   setRegistrationData,
 
+  /** Until the next start or sign-in, whether or not the backend could take the proof. */
+  endVerification() {
+    config = { ...config, shouldUserPerformVerification: false };
+  },
+
   getRegistrationData(): RegistrationData {
     config = { ...config, registrationProps: readRegistrationData() };
     const password = signupPassword.get();

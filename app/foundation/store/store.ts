@@ -55,7 +55,6 @@ export const persistor = createPersistor(store, withoutPassword, [
   'notifications.notifications',
 ]);
 
-export type AppDispatch = typeof store.dispatch;
 export type AppThunk<Result = void> = ThunkAction<Result, RootState, undefined, RootAction>;
 
 export const useAppSelector = useSelector.withTypes<RootState>();

@@ -4,7 +4,6 @@ import { at, faded, glow, MINT, sloped } from '../../../scripts/art/paint';
 
 /** Shapes around the middle that the films and pictures share. */
 export const AMBER = '#f8ab28';
-export const BRIGHT = '#7ffff0';
 export const flavours = ['#ffb11b', '#a23b9a', '#3ed6c5', '#f2545b'];
 
 export const clamp = (value: number) => Math.min(1, Math.max(0, value));

@@ -1,16 +1,11 @@
 import { useEffect, useState } from 'react';
-import type { ConnectionReport } from '#app/device/events/connectionEvents';
 import { ConnectionStatus } from '#app/foundation/devices';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { vindelEvents } from '#platform/deviceSdk';
 import { createEnablementServices } from '../enablement/enablementServices';
 import { endPayloadRun } from '../enablement/endPayloadRun';
-import {
-  createMarketEnablement,
-  type MarketEnablement,
-  type MarketEnableReport,
-} from '../enablement/marketEnablement';
+import { createMarketEnablement, type MarketEnablement } from '../enablement/marketEnablement';
 import { checkFirmware } from './firmwareNotice';
 
 /** Devices that were connected before the screen opened do not report that again. */
@@ -41,14 +36,8 @@ export function useMarketEnablement({ componentId, tenant, aemData }: ScreenProp
   useEffect(() => {
     endPayloadRun();
     const subscriptions = [
-      vindelEvents.addListener<ConnectionReport>(
-        'onConnectionStateChange',
-        enablement.onConnectionStateChange,
-      ),
-      vindelEvents.addListener<MarketEnableReport>(
-        'onMarketEnableStateChange',
-        enablement.onMarketEnableStateChange,
-      ),
+      vindelEvents.addListener('onConnectionStateChange', enablement.onConnectionStateChange),
+      vindelEvents.addListener('onMarketEnableStateChange', enablement.onMarketEnableStateChange),
     ];
     checkPresentDevices(enablement);
     return () => {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { MssStatus } from '#app/foundation/store/records';
+import type { ConnectionReport, MarketEnableReport } from '#platform/deviceEvents';
 import { createMarketEnablement, type EnablementServices, type MarketEnablement } from './marketEnablement';
 
 /** The devices' own codes, and what the app was told. */
@@ -39,8 +40,11 @@ const services: EnablementServices = {
 
 const settle = () => vi.advanceTimersByTimeAsync(0);
 
-async function connects(deviceAddress: string, discoveryServicesState = 'discovered') {
-  const report = {
+async function connects(
+  deviceAddress: string,
+  discoveryServicesState: ConnectionReport['discoveryServicesState'] = 'discovered',
+) {
+  const report: ConnectionReport = {
     deviceAddress,
     connectionState: 'connected',
     deviceType: 'Cumbrel',
@@ -51,7 +55,7 @@ async function connects(deviceAddress: string, discoveryServicesState = 'discove
 }
 
 async function disconnects(deviceAddress: string) {
-  const report = { deviceAddress, connectionState: 'disconnected', deviceType: 'Cumbrel' };
+  const report: ConnectionReport = { deviceAddress, connectionState: 'disconnected', deviceType: 'Cumbrel' };
   await enablement.onConnectionStateChange(report);
 }
 
@@ -60,7 +64,7 @@ async function answers(address: string, error?: unknown) {
   await settle();
 }
 
-async function uploads(address: string, ...states: string[]) {
+async function uploads(address: string, ...states: MarketEnableReport['state'][]) {
   for (const state of states) await enablement.onMarketEnableStateChange({ address, state });
 }
 
@@ -207,7 +211,7 @@ test('a device that leaves in the middle takes its run up again, a few times, an
   expect(status).toBe('COMPLETE');
 });
 
-test.each([[[]], [['Finishing', 'Idle']]])(
+test.each<[MarketEnableReport['state'][]]>([[[]], [['Finishing', 'Idle']]])(
   'a device that does not come back after %j has failed',
   async (states) => {
     await connects('a');

@@ -1,9 +1,7 @@
-import type { ConnectionReport } from '#app/device/events/connectionEvents';
 import { ConnectionStatus, MarketEnableStatus } from '#app/foundation/devices';
 import type { ResultPair } from '#app/foundation/resultPair';
 import type { MssStatus } from '#app/foundation/store/records';
-
-export type MarketEnableReport = { address: string; state: string };
+import type { ConnectionReport, MarketEnableReport } from '#platform/deviceEvents';
 
 type Call = () => Promise<ResultPair<unknown>>;
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { showAlert } from '#app/design/feedback/alerts';
-import { pushRootScreen } from '#app/foundation/navigationOperations';
+import { showRoot } from '#app/foundation/roots';
 import { useLifetime } from '#app/navigation/useLifetime';
 import { Navigation } from '#platform/navigation';
 import { buildSettings } from '#platform/settings';
@@ -34,10 +34,10 @@ export function InAppBrowserView({ componentId, url, loadingFalse }: InAppBrowse
   const signIn = async (link: string) => {
     setIsBrowsing(false);
     const prefix = buildSettings.SIGN_IN_REDIRECT_PREFIX;
-    const [root] = await signInWithLink(link, prefix, signInServices, lifetime);
+    const [isSignedIn] = await signInWithLink(link, prefix, signInServices, lifetime);
     if (lifetime.aborted) return;
-    if (root) {
-      pushRootScreen(root);
+    if (isSignedIn) {
+      void showRoot();
       return;
     }
     close();

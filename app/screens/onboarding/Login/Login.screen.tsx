@@ -13,7 +13,8 @@ import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import { TextField } from '#app/design/fields/TextField';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, ScaledValue } from '#app/design/tokens';
-import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
+import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { showRoot } from '#app/foundation/roots';
 import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { BannerNetworkOffline } from '#app/navigation/banners';
@@ -64,10 +65,10 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
     if (loading) return;
     setLoading(true);
     setFailure(null);
-    const [root, error] = await signInWithPassword({ email, password }, signInServices, lifetime);
+    const [isSignedIn, error] = await signInWithPassword({ email, password }, signInServices, lifetime);
     if (lifetime.aborted) return;
-    if (root) {
-      pushRootScreen(root);
+    if (isSignedIn) {
+      void showRoot();
       return;
     }
     setLoading(false);

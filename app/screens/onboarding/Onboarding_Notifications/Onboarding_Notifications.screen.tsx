@@ -5,8 +5,7 @@ import { RectView } from '#app/design/chrome/RectView';
 import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { showAlert } from '#app/design/feedback/alerts';
 import { Loader } from '#app/design/feedback/Loader';
-import { pushRootScreen } from '#app/foundation/navigationOperations';
-import { Screens } from '#app/foundation/screens';
+import { showRoot } from '#app/foundation/roots';
 import { isCountry } from '#app/foundation/tenant';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper, logClick } from '#app/services/analytics/AnalyticsHelper';
@@ -32,7 +31,7 @@ export function Onboarding_Notifications({ componentId, aemData, tenant }: Scree
     setLoadingView(true);
     try {
       await saveOptIn(optsIn, { isSetUp });
-      pushRootScreen(Screens.Home);
+      await showRoot();
     } catch {
       setLoadingView(false);
       showAlert('An error occurred', undefined, [{ text: 'OK', style: 'cancel' }]);
@@ -48,7 +47,7 @@ export function Onboarding_Notifications({ componentId, aemData, tenant }: Scree
   const decline = () => {
     if (loadingView) return;
     logClick('decline');
-    if (tenant.light === false) pushRootScreen(Screens.Home);
+    if (tenant.light === false) void showRoot();
     else void save(false, false);
   };
 

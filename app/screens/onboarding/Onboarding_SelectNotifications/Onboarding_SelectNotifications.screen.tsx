@@ -13,8 +13,7 @@ import { Toggle } from '#app/design/pickers/Toggle';
 import { groupHeading } from '#app/design/texts/textLooks';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
 import { CustomerProperties } from '#app/foundation/customerProperties';
-import { pushRootScreen } from '#app/foundation/navigationOperations';
-import { Screens } from '#app/foundation/screens';
+import { showRoot } from '#app/foundation/roots';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { runAfterInteractions } from '#platform/interactions';
@@ -59,7 +58,7 @@ export function Onboarding_SelectNotifications({ componentId, aemData, tenant }:
     setLoading(true);
     const choices = (notifications ?? []).flatMap((group) => group.choices);
     if (await saveNotificationChoices(choices)) {
-      pushRootScreen(Screens.Home);
+      void showRoot();
       return;
     }
     showAlert('An error occurred', undefined, [

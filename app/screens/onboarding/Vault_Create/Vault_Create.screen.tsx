@@ -16,6 +16,7 @@ import { InfoOverlay, type InfoOverlayHandle } from '#app/design/sheets/InfoOver
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { ScaledValue } from '#app/design/tokens';
 import { pushRootScreen } from '#app/foundation/navigationOperations';
+import { showRoot } from '#app/foundation/roots';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
@@ -125,7 +126,8 @@ export function Vault_Create({
   const leave = () => {
     const offered = tenant.supported_services;
     const isAskedForNews = !offered || offered.includes('ONBOARDING_NOTIFICATION_PREFERENCES');
-    pushRootScreen(isFirstTime && isAskedForNews ? Screens.Onboarding_Notifications : Screens.Home);
+    if (isFirstTime && isAskedForNews) pushRootScreen(Screens.Onboarding_Notifications);
+    else void showRoot();
   };
 
   const advance = () => {

@@ -13,7 +13,8 @@ import { PINChooser, type PINChooserHandle, type PinInputValues } from '#app/des
 import { Fade } from '#app/design/motion/Fade';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { fontFamilies, ScaledFont, ScaledValue } from '#app/design/tokens';
-import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
+import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { showRoot } from '#app/foundation/roots';
 import { Screens } from '#app/foundation/screens';
 import type { ScreenProps } from '#app/navigation/screenProps';
 import { useBackKey } from '#app/navigation/useBackKey';
@@ -102,7 +103,7 @@ export function Vault_Restore_ValidatePIN({
   const press = () => {
     if (isRestored) {
       logClick('next');
-      pushRootScreen(Screens.Home);
+      void showRoot();
     } else if (hasAttempts && pin && !isInvalid && !loading) {
       void confirm(pin, attemptsLeft);
     }

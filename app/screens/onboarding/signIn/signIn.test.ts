@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import type { AppConfig } from '#app/foundation/appConfig';
 import type { LoginVerification } from '#app/foundation/holders/AgeVerificationHolder';
+import { chooseRoot } from '#app/foundation/roots';
 import { Screens } from '#app/foundation/screens';
 import type { UserRecord, UserSession } from '#app/foundation/userSession';
 import { HttpFailure } from '#app/services/http/sendRequest';
@@ -24,8 +25,6 @@ let calls: string[];
 let state: {
   config: AppConfig;
   user?: UserRecord;
-  loginUser?: UserRecord;
-  verification: LoginVerification;
   stored?: UserSession;
 };
 let services: SignInServices;
@@ -49,8 +48,7 @@ function createServices(): SignInServices {
     getAppConfig: vi.fn(async () => [state.config, null]),
     getUser: vi.fn(async () => [state.stored ?? null, null]),
     getUserInfo: tell('getUserInfo', () => ({ user: state.user })),
-    getVerification: () => state.verification,
-    login: tell('login', () => ({ token: 'new', userId: '7', user: state.loginUser })),
+    login: tell('login', () => ({ token: 'new', userId: '7' })),
     registerForMarketing: tell('registerForMarketing'),
     resetThings: tell('resetThings'),
     resetUser: tell('resetUser'),
@@ -64,7 +62,7 @@ function createServices(): SignInServices {
 
 beforeEach(() => {
   calls = [];
-  state = { config: {}, user: { id: '7' }, verification: notVerified };
+  state = { config: {}, user: { id: '7' } };
   services = createServices();
   screen = new AbortController();
 });
@@ -79,7 +77,7 @@ const entering = ['setAppConfig', 'forgetSignUp', 'log_in_success', 'registerFor
 
 describe('a sign-in', () => {
   it('with a password forgets the last user, then opens the session', async () => {
-    expect(await withPassword()).toBe(Onboarding_TermsAndConditions);
+    expect(await withPassword()).toBe(true);
     expect(calls).toEqual([
       ...forgetting,
       'click log_in',
@@ -95,7 +93,7 @@ describe('a sign-in', () => {
   });
 
   it('through the web forgets the last user, too', async () => {
-    expect(await withLink()).toBe(Onboarding_TermsAndConditions);
+    expect(await withLink()).toBe(true);
     expect(calls).toEqual([...forgetting, 'getUserInfo', 'setUser', 'setUserSettings', ...entering]);
     expect(services.getUserInfo).toHaveBeenCalledWith('7', 'new', true);
     expect(services.setUser).toHaveBeenCalledWith({ token: 'new', user: { id: '7' } });
@@ -104,18 +102,22 @@ describe('a sign-in', () => {
   const newcomer = Onboarding_TermsAndConditions;
   const returning = Vault_Restore_ValidatePIN;
 
-  it.each<[string, LoginVerification, UserRecord, UserRecord | undefined, string, string?]>([
-    ['new user', notVerified, {}, {}, newcomer],
-    ['user with a vault', notVerified, everLogged, {}, returning],
-    ['user with a vault where ages are verified at sign-up', verifiedAtSignUp, everLogged, {}, returning],
-    ['unverified user', verifiedAtLogin, everLogged, {}, AgeVerificationIntro],
-    ['user whom the login answer leaves out', verifiedAtLogin, {}, undefined, AgeVerificationIntro],
-    ['verified user with a vault', verifiedAtLogin, { ...verified, ...everLogged }, verified, returning],
-    ['verified new user', verifiedAtLogin, verified, verified, newcomer, AgeVerificationIntro],
-  ])('leads a %s on', async (_, verification, user, loginUser, afterPassword, afterWeb = afterPassword) => {
-    state = { ...state, verification, user, loginUser };
-    expect(await withPassword()).toBe(afterPassword);
-    expect(await withLink()).toBe(afterWeb);
+  it.each<[string, LoginVerification, UserRecord, string, string?]>([
+    ['new user', notVerified, {}, newcomer],
+    ['user with a vault', notVerified, everLogged, returning],
+    ['user with a vault where ages are verified at sign-up', verifiedAtSignUp, everLogged, returning],
+    ['unverified user', verifiedAtLogin, everLogged, AgeVerificationIntro],
+    ['verified user with a vault', verifiedAtLogin, { ...verified, ...everLogged }, returning],
+    ['verified new user', verifiedAtLogin, verified, newcomer, AgeVerificationIntro],
+  ])('leads a %s on', async (_, verification, user, afterPassword, afterWeb = afterPassword) => {
+    state = { ...state, user };
+    const rootAfter = async (signIn: () => Promise<unknown>) => {
+      await signIn();
+      const [session = null] = vi.mocked(services.setUser).mock.lastCall ?? [];
+      return chooseRoot({ config: { tenant: {} }, session, verification, registration: {} }).screen;
+    };
+    expect(await rootAfter(withPassword)).toBe(afterPassword);
+    expect(await rootAfter(withLink)).toBe(afterWeb);
   });
 
   it.each([

@@ -1,16 +1,14 @@
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
-import type { ScreenId } from '#app/foundation/screens';
-import { hasEverLogged, type UserRecord } from '#app/foundation/userSession';
+import { hasEverLogged } from '#app/foundation/userSession';
 import { inTime } from '#app/foundation/waits';
 import { Events } from '#app/services/analytics/events';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { HttpFailure } from '#app/services/http/sendRequest';
-import { chooseSignedInRoot } from './chooseSignedInRoot';
 import { readSignInLink } from './readSignInLink';
 import type { SignInServices } from './signInServices';
 
-/** The next root. The outcome of a sign-in whose screen is gone concerns nobody. */
-type SignInOutcome = Promise<ResultPair<ScreenId>>;
+/** The outcome of a sign-in whose screen is gone concerns nobody. */
+type SignInOutcome = Promise<ResultPair<true>>;
 
 /** The user's record is asked for until it comes, but nobody looks at a blocked form for ever. */
 const LOADING_LIMIT_MS = 30_000;
@@ -28,7 +26,7 @@ type Entry = {
   token: string;
   userId?: string | number;
   reportToCRM(): unknown;
-  isAgeVerified(user: UserRecord): boolean;
+  mayBeNew?: boolean;
 };
 
 export async function signInWithPassword(
@@ -42,14 +40,13 @@ export async function signInWithPassword(
   const [answer, error] = await services.login(credentials);
   if (signal.aborted) return fail(LEFT);
   if (error || !answer?.token) return refuse(services, error ?? REFUSED);
-  const { token, userId, user } = answer;
+  const { token, userId } = answer;
   const reportToCRM = () =>
     services.setCRMEnrichments([
       { crmEnrichmentName: CRMEnrichmentKeys.APP_OS, value: 'Android' },
       { crmEnrichmentName: CRMEnrichmentKeys.COOKIE_NOTICE, value: true },
     ]);
-  const isAgeVerified = () => user?.userisAgeVerified === true;
-  return openSession({ token, userId, reportToCRM, isAgeVerified }, services, signal);
+  return openSession({ token, userId, reportToCRM }, services, signal);
 }
 
 /** Goes on where the market's web page has ended: with the link by which it returned to the app. */
@@ -65,9 +62,7 @@ export async function signInWithLink(
   if (forgetError) return refuse(services, forgetError);
   const reportToCRM = () =>
     services.setUserSettings({ settingName: CRMEnrichmentKeys.APP_OS, value: 'Android' });
-  // The web page may have signed somebody up just now: they see the introduction in any case.
-  const isAgeVerified = (user: UserRecord) => user.userisAgeVerified === true && hasEverLogged(user);
-  return openSession({ ...proof, reportToCRM, isAgeVerified }, services, signal);
+  return openSession({ ...proof, reportToCRM, mayBeNew: true }, services, signal);
 }
 
 /** A session that stayed behind would lend its id and PIN to the new one, so without this nobody gets in. */
@@ -89,8 +84,10 @@ async function openSession(entry: Entry, services: SignInServices, signal: Abort
     fail,
   );
   if (signal.aborted) return fail(LEFT);
-  const user = answer?.user;
-  if (error || !user) return refuse(services, error);
+  if (error || !answer?.user) return refuse(services, error);
+  // The web page may have signed somebody up just now: they see the introduction of the age check in any case.
+  const isNew = entry.mayBeNew && !hasEverLogged(answer.user);
+  const user = { ...answer.user, ...(isNew && { userisAgeVerified: undefined }) };
   const [, storeError] = await services.setUser({ token, user });
   if (storeError) return refuse(services, storeError);
 
@@ -108,7 +105,7 @@ async function openSession(entry: Entry, services: SignInServices, signal: Abort
   services.forgetSignUp();
   services.analytics.logCustomEvent(Events.LOG_IN_SUCCESS, { userId: user.id });
   void services.registerForMarketing();
-  return ok(chooseSignedInRoot(services.getVerification(), user, entry.isAgeVerified(user)));
+  return ok(true);
 }
 
 /** Whoever left before the end finds nobody signed in at the next start; somebody else may have signed in since. */

@@ -1,5 +1,4 @@
 import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
-import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { getUser, resetUser, setUser } from '#app/foundation/userSession';
 import { forgetSignUp } from '#app/screens/registration/signup/signUpData';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -17,7 +16,6 @@ export const signInServices = {
   getAppConfig,
   getUser,
   getUserInfo,
-  getVerification: AgeVerificationHolder.get,
   login,
   registerForMarketing: () => new SalesForceMarketingCloudHelper().initSFMCSDK(),
   resetThings,

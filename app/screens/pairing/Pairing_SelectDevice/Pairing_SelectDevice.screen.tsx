@@ -4,7 +4,8 @@ import { BrandLogo } from '#app/design/chrome/BrandLogo';
 import { Header } from '#app/design/chrome/Header';
 import { RectView } from '#app/design/chrome/RectView';
 import { showAlert } from '#app/design/feedback/alerts';
-import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
+import { pushStackScreen } from '#app/foundation/navigationOperations';
+import { showRoot } from '#app/foundation/roots';
 import { Screens } from '#app/foundation/screens';
 import { store } from '#app/foundation/store/store';
 import type { ScreenProps } from '#app/navigation/screenProps';
@@ -37,7 +38,7 @@ export function Pairing_SelectDevice({ componentId, aemData, tenant, actionSourc
         showAlert('An error occurred', error, [{ text: 'OK', style: 'cancel', onPress }]),
       askPermissions: () => askNearbyDevices(['bluetoothScan', 'bluetoothConnect'], dismiss),
       leave: () => {
-        if (isAfterAgeCheck) pushRootScreen(Screens.Home);
+        if (isAfterAgeCheck) void showRoot();
         dismiss();
       },
     });

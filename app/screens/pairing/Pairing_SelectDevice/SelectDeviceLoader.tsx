@@ -11,8 +11,9 @@ import { Fade } from '#app/design/motion/Fade';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '#app/design/tokens';
+import type { FoundDevice } from '#platform/deviceEvents';
 import { PairingAnimation } from '../PairingAnimation';
-import { type FoundDevice, signalOf } from './foundDevice';
+import { signalOf } from './foundDevice';
 import type { Pairing, PairingShown } from './pairing';
 
 const words = {

@@ -1,7 +1,8 @@
 import { startScanner, stopScanner } from '#app/device/sdk/connection';
 import type { DeviceProfile } from '#app/foundation/devices';
 import { logClick } from '#app/services/analytics/AnalyticsHelper';
-import { closestFirst, type FoundDevice } from './foundDevice';
+import type { DeviceEvents, FoundDevice } from '#platform/deviceEvents';
+import { closestFirst } from './foundDevice';
 import type { PairingHost } from './pairing';
 
 type SearchContext = {
@@ -64,7 +65,7 @@ export function createDeviceSearch({ host, profile, isIdle }: SearchContext) {
       host.show({ devices, stage: 'list' });
     },
 
-    onScanStatusChange({ scanning }: { scanning: boolean }): void {
+    onScanStatusChange({ scanning }: DeviceEvents['onScanStatusChange']): void {
       if (scanning || !isScanning) return;
       isScanning = false;
       if (devices.length === 0 && isIdle()) host.showFailure({ action: 'SCAN' });

@@ -1,14 +1,4 @@
-/** What a scan tells about a device near the phone. */
-export type FoundDevice = {
-  deviceAddress: string;
-  deviceName?: string;
-  /** Signal strength in dBm: the higher, the closer. */
-  deviceRssi?: number;
-  deviceColor?: number;
-  /** The build of the model, which decides how its colour is coded. */
-  deviceTypeId?: number;
-  [field: string]: unknown;
-};
+import type { FoundDevice } from '#platform/deviceEvents';
 
 export type ChosenDevice = FoundDevice & { id: string };
 

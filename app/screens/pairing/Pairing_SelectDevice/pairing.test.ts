@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { DevicePropertyHolder } from '#app/foundation/holders/DevicePropertyHolder';
 import { createFirmwareServices } from '#app/screens/settings/firmware/firmwareServices';
+import type { ConnectionReport, FoundDevice, MarketEnableReport } from '#platform/deviceEvents';
 import { provideDeviceSdk, type VindelSdk, vindelEvents } from '#platform/deviceSdk';
 import { bluetoothSwitch } from '#platform/switches';
-import type { FoundDevice } from './foundDevice';
 import { createPairing, firstShown, type PairingHost } from './pairing';
 import type { Registered } from './registerDevice';
 
@@ -36,10 +36,19 @@ const host = {
   onClose: vi.fn(),
 } satisfies PairingHost;
 
-const connection = (connectionState: string, discoveryServicesState?: string, deviceAddress = 'near') =>
-  vindelEvents.emit('onConnectionStateChange', { deviceAddress, connectionState, discoveryServicesState });
+const connection = (
+  connectionState: ConnectionReport['connectionState'],
+  discoveryServicesState?: ConnectionReport['discoveryServicesState'],
+  deviceAddress = 'near',
+) =>
+  vindelEvents.emit('onConnectionStateChange', {
+    deviceAddress,
+    deviceType: 'Cumbrel',
+    connectionState,
+    discoveryServicesState,
+  });
 const discovered = () => connection('connected', 'discovered');
-const payload = (state: string, address = 'near') =>
+const payload = (state: MarketEnableReport['state'], address = 'near') =>
   vindelEvents.emit('onMarketEnableStateChange', { address, state });
 
 function pending<Value>() {

@@ -1,5 +1,4 @@
 import { BluetoothHelper } from '#app/device/bluetooth/BluetoothHelper';
-import type { ConnectionReport } from '#app/device/events/connectionEvents';
 import { connect, disconnect, letGo } from '#app/device/sdk/connection';
 import { getDeviceMss } from '#app/device/sdk/deviceReads';
 import { startMarketEnable } from '#app/device/sdk/deviceUpdates';
@@ -11,13 +10,13 @@ import { store } from '#app/foundation/store/store';
 import type { SupportedDeviceConfig } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';
 import type { ScreenTenant } from '#app/navigation/TenantProvider';
-import type { MarketEnableReport } from '#app/screens/home/enablement/marketEnablement';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { type BluetoothState, bluetoothAdapter } from '#platform/bluetoothAdapter';
+import type { ConnectionReport, DeviceEvents, FoundDevice, MarketEnableReport } from '#platform/deviceEvents';
 import { vindelEvents } from '#platform/deviceSdk';
 import { nextNavigationNumber } from '#platform/navigation';
 import { createDeviceSearch } from './deviceSearch';
-import type { ChosenDevice, FoundDevice } from './foundDevice';
+import type { ChosenDevice } from './foundDevice';
 import type { Registered, Registration } from './registerDevice';
 
 export type PairingShown = {
@@ -219,7 +218,7 @@ export function createPairing(host: PairingHost) {
     if (attempt && attempt.step !== 'registering') giveUp();
   }
 
-  function onBondStateChange({ bondState }: { bondState: string }): void {
+  function onBondStateChange({ bondState }: DeviceEvents['onBondStateChange']): void {
     if (!attempt) return;
     if (bondState === BondStatus.Bonded) {
       isBackBlocked = true;

@@ -127,7 +127,7 @@ async function readState({ deviceAddress, deviceColor, deviceTypeId }: ChosenDev
   return {
     ...lock,
     ...battery,
-    ...(cloud && { ...cloud, ...savingOf({ ...cloud, deviceAddress }) }),
+    ...(cloud && { ...cloud, ...savingOf(cloud) }),
     ...led,
     deviceColor: DeviceSkinColors.SKIN_COLOR_BLUE,
     ...own,

@@ -1,5 +1,5 @@
 import { beforeEach, expect, it, vi } from 'vitest';
-import { getAppConfig } from '#app/foundation/appConfig';
+import { getAppConfig, setAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { Screens } from '#app/foundation/screens';
@@ -49,6 +49,7 @@ function enter(market: TenantConfig) {
   AgeVerificationHolder.set(market);
   AgeVerificationHolder.resetConfig(market);
   keepSignUp(person);
+  void setAppConfig({ tenant: market });
 }
 
 beforeEach(() => storeControl.clearAll());

@@ -1,7 +1,7 @@
 import { setAppConfig } from '#app/foundation/appConfig';
-import { AgeVerificationHolder, isVerifiedAfterLogin } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
-import { type ScreenId, Screens } from '#app/foundation/screens';
+import { findRoot, type Root } from '#app/foundation/roots';
+import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import { resetUser, setUser } from '#app/foundation/userSession';
@@ -16,9 +16,7 @@ import type { CreateUserPayload } from './createUserPayload';
 import { type AccountData, forgetSignUp } from './signUpData';
 
 /** Null when the backend kept silent, which is not the person's fault: they can try again. */
-type Outcome = Promise<NextRoot | null>;
-
-type NextRoot = { screen: ScreenId; props?: Record<string, unknown> };
+type Outcome = Promise<Root | null>;
 
 const analytics = new AnalyticsHelper();
 
@@ -30,23 +28,13 @@ function endSignUp() {
 
 const registerForMarketing = () => void new SalesForceMarketingCloudHelper().initSFMCSDK();
 
-/** Read after the sign-up was forgotten, which brings the market's settings up to date. */
-function welcome(): NextRoot {
-  const verification = AgeVerificationHolder.get();
-  return {
-    screen: isVerifiedAfterLogin(verification)
-      ? verification.verificationIntroScreen
-      : Screens.Onboarding_TermsAndConditions,
-  };
-}
-
 /** Also after a restart: the e-mail may have to be sent again. */
-async function waitForActivation(email?: string): Promise<NextRoot> {
+async function waitForActivation(email?: string): Promise<Root> {
   await setAppConfig({ unconfirmedEmail: email });
-  return { screen: Screens.Landing, props: { showDrawerAccountActivation: true, email } };
+  return findRoot();
 }
 
-function offerHelp(accountData?: AccountData): NextRoot {
+function offerHelp(accountData?: AccountData): Root {
   analytics.logCustomEvent(Events.APP_ERROR);
   return { screen: Screens.CreateAccount_AgeVerificationHelp, props: accountData && { accountData } };
 }
@@ -82,7 +70,7 @@ export async function createAccount(data: AccountData, payload: CreateUserPayloa
   }
   registerForMarketing();
   endSignUp();
-  if (gotToken) return welcome();
+  if (gotToken) return findRoot();
   // Nobody is signed in yet, so nobody's record stays either.
   await resetUser();
   return waitForActivation(data.email);
@@ -99,7 +87,7 @@ export async function createDarkAccount(data: AccountData, payload: CreateUserPa
     analytics.logCustomEvent(Events.COMPLETE_HAGV);
     await setUser(answer);
     registerForMarketing();
-    return welcome();
+    return findRoot();
   }
   if (isSupportedService(SupportedServices.ONBOARDING_EMAIL_REG_VERIFICATION)) {
     return waitForActivation(payload.email);

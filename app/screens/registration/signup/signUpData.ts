@@ -29,11 +29,11 @@ export const readSignUp = (accountData?: AccountData): AccountData => ({
   ...withoutProof(accountData),
 });
 
-/** Leaves nothing but the postal code: it belongs to the market, which nobody chooses again. */
+/** Leaves nothing but the postal code, which belongs to the market. A document under review was this person's. */
 export function forgetSignUp() {
   const { postalCode } = AgeVerificationHolder.getRegistrationData();
   AgeVerificationHolder.resetConfig({ ...CurrentTenantHolder.get(), postalCode });
-  void setAppConfig({ unconfirmedEmail: null });
+  void setAppConfig({ unconfirmedEmail: null, sessionId: null });
 }
 
 const plain = (email: string) => email.trim().toLowerCase();

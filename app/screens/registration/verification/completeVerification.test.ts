@@ -1,4 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { setAppConfig } from '#app/foundation/appConfig';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import * as navigation from '#app/foundation/navigationOperations';
@@ -20,6 +21,7 @@ const push = vi.spyOn(navigation, 'pushStackScreen').mockReturnValue();
 function enter(market: object) {
   CurrentTenantHolder.set(market);
   AgeVerificationHolder.set(market);
+  void setAppConfig({ tenant: market });
 }
 
 beforeEach(async () => {
@@ -34,11 +36,13 @@ describe('after a login', () => {
     ['newcomer', { user: { id: '7' } }, Screens.Onboarding_TermsAndConditions],
     ['user with a vault', { user: everLogged }, Screens.Vault_Restore_ValidatePIN],
     ['user whose vault is open', { user: everLogged, plainPin: '1234', tenantUserId: 't' }, Screens.Home],
-  ])('leads a %s on', async (_, session, screen) => {
+  ])('leads a %s on, although the backend could not take the proof', async (_, session, screen) => {
     enter(ireland);
-    await setUser(session);
+    await setUser({ token: 't', ...session });
+    vi.mocked(updateUser).mockResolvedValue([null, 'offline'] as never);
+    await keepProof('AGE_ESTIMATION');
     await leaveVerification('c', 'AGE_ESTIMATION');
-    expect(root).toHaveBeenCalledExactlyOnceWith(screen);
+    expect(root.mock.calls.map(([name]) => name)).toEqual([screen]);
   });
 
   it.each([

@@ -2,8 +2,9 @@ import { setAppConfig } from '#app/foundation/appConfig';
 import { appStart } from '#app/foundation/appStart';
 import { AgeVerificationHolder } from '#app/foundation/holders/AgeVerificationHolder';
 import { pushRootScreen, pushStackScreen } from '#app/foundation/navigationOperations';
-import { type ScreenId, Screens } from '#app/foundation/screens';
-import { getUser, hasEverLogged, hasOpenedVault, setUser } from '#app/foundation/userSession';
+import { showRoot } from '#app/foundation/roots';
+import { Screens } from '#app/foundation/screens';
+import { getUser, setUser } from '#app/foundation/userSession';
 import { updateUser } from '#app/services/backend/account';
 import { stepAfterProof } from '../signup/stepAfterProof';
 
@@ -24,25 +25,21 @@ export async function keepProof(verificationMethod: VerificationMethod): Promise
     AgeVerificationHolder.resetNumberOfAttempts();
   } else {
     await proveUser();
+    AgeVerificationHolder.endVerification();
   }
   await setAppConfig({ sessionId: null });
 }
 
-/** Somebody with a vault opens that one: a new one would wipe the usage data. */
-async function chooseNext(): Promise<ScreenId> {
-  if (AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp) return stepAfterProof();
-  const [session] = await getUser();
-  if (!session || !hasEverLogged(session.user)) return Screens.Onboarding_TermsAndConditions;
-  return hasOpenedVault(session) ? Screens.Home : Screens.Vault_Restore_ValidatePIN;
-}
-
 /** Goes on to whatever the verification held up. */
 export async function leaveVerification(componentId: string, method: VerificationMethod): Promise<void> {
-  const next = await chooseNext();
-  if (next === Screens.CreateAccount_TermsAndConditions && method === 'AGE_ESTIMATION') {
-    pushStackScreen(componentId, next);
+  if (!AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp) {
+    if ((await showRoot()) === Screens.Home) void appStart.resumeHome();
     return;
   }
-  if (next === Screens.Home) void appStart.resumeHome();
-  pushRootScreen(next);
+  const next = stepAfterProof();
+  if (next === Screens.CreateAccount_TermsAndConditions && method === 'AGE_ESTIMATION') {
+    pushStackScreen(componentId, next);
+  } else {
+    pushRootScreen(next);
+  }
 }

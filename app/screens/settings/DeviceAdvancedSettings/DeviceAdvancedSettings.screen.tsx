@@ -7,8 +7,7 @@ import { showAlert } from '#app/design/feedback/alerts';
 import { ScaledValue } from '#app/design/tokens';
 import { letGo } from '#app/device/sdk/connection';
 import { isDeviceBonded } from '#app/device/sdk/deviceReads';
-import { pushRootScreen } from '#app/foundation/navigationOperations';
-import { Screens } from '#app/foundation/screens';
+import { showRoot } from '#app/foundation/roots';
 import { useAppSelector } from '#app/foundation/store/store';
 import { useDevice } from '#app/foundation/store/useDevice';
 import { supportedDevice } from '#app/foundation/tenant';
@@ -108,7 +107,6 @@ export function DeviceAdvancedSettings({
     else startUpdate();
   };
 
-  const goHome = () => pushRootScreen(Screens.Home);
   const goToRoot = () => void Navigation.popToRoot(componentId);
   const model = supportedDevice(currentDeviceType, tenant)?.label;
 
@@ -164,8 +162,8 @@ export function DeviceAdvancedSettings({
             flow={resetFlow}
             control={reset}
             aemData={aemData}
-            onCancel={() => reset.isDeviceGone() && goHome()}
-            onFinish={goHome}
+            onCancel={() => reset.isDeviceGone() && showRoot()}
+            onFinish={showRoot}
           />
           <DeviceFlowOverlay
             flow={removalFlow}

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { ConnectionStatus } from '#app/foundation/devices';
 import type { FirmwareUpdateInfo } from '#app/foundation/firmwareUpdateInfo';
 import type { DeviceRecord } from '#app/foundation/store/records';
+import type { ConnectionReport } from '#platform/deviceEvents';
 import { createFirmwareUpdate, type FirmwareServices, type InstallationHandlers } from './firmwareUpdate';
 import type { UpdateStep } from './steps';
 import { viewOf } from './stepViews';
@@ -69,7 +70,7 @@ function openHost(record: Partial<DeviceRecord> = {}, books: FirmwareUpdateInfo 
     isAlone: () => isAlone.at(-1) ?? false,
     listeners: () => listeners.length,
     step: () => update.getState().step,
-    comeBack: (discoveryServicesState = 'discovered') =>
+    comeBack: (discoveryServicesState: ConnectionReport['discoveryServicesState'] = 'discovered') =>
       tell('onConnectionStateChange', {
         deviceAddress: A,
         connectionState: ConnectionStatus.Connected,

@@ -1,9 +1,9 @@
-import type { ConnectionReport } from '#app/device/events/connectionEvents';
 import { ConnectionStatus } from '#app/foundation/devices';
 import type { FirmwareUpdateStore } from '#app/foundation/firmwareUpdateInfo';
 import type { ResultPair } from '#app/foundation/resultPair';
 import type { DeviceRecord } from '#app/foundation/store/records';
 import { hasFirmwareUpdate } from '#app/services/devices/hasFirmwareUpdate';
+import type { ConnectionReport } from '#platform/deviceEvents';
 import { createEmitter } from '#platform/emitter';
 import { type ErrorStep, readNativeError, type UpdateStep } from './steps';
 import { type Situation, viewOf } from './stepViews';

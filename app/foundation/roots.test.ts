@@ -1,10 +1,10 @@
 import { describe, expect, it } from 'vitest';
-import { Screens } from '#app/foundation/screens';
-import { chooseFirstRoot, type StartState } from './firstRoot';
+import { chooseRoot, type RootState } from './roots';
+import { Screens } from './screens';
 
 const tenant = { tenantId: 'de' };
 const confirming = { supported_services: ['ONBOARDING_EMAIL_REG_VERIFICATION'] };
-const noVerification: StartState['verification'] = {
+const noVerification: RootState['verification'] = {
   shouldUserPerformVerification: false,
   shouldUserPerformVerificationDuringSignUp: false,
   verificationIntroScreen: Screens.AgeVerificationIntro,
@@ -22,7 +22,7 @@ const withVault = { ...returning, plainPin: '1234', tenantUserId: 'x' };
 const newcomer = { token: 't', user: { id: '1' } };
 const started = { email: 'a@b.example', dob: '1990/01/01' };
 
-const cases: [string, Partial<StartState>, string, object?][] = [
+const cases: [string, Partial<RootState>, string, object?][] = [
   ['nothing stored', { config: null }, 'Onboarding_SelectCountry'],
   [
     'no market, whoever is logged in',
@@ -60,7 +60,7 @@ const cases: [string, Partial<StartState>, string, object?][] = [
   ['returning user', { session: withVault }, 'Home'],
   [
     'returning user with a link',
-    { session: withVault, launchUrl: 'dozizu://a' },
+    { session: withVault, start: { launchUrl: 'dozizu://a' } },
     'Home',
     { deepLinkUrl: 'dozizu://a' },
   ],
@@ -80,6 +80,11 @@ const cases: [string, Partial<StartState>, string, object?][] = [
     'Vault_Restore_ValidatePIN',
   ],
   ['new user of a dark market', { config: { tenant: { light: false } }, session: newcomer }, 'Vault_Create'],
+  [
+    'the same right after the sign-in',
+    { config: { tenant: { light: false } }, session: newcomer, start: undefined },
+    'Onboarding_TermsAndConditions',
+  ],
   [
     'new user of a light market',
     { config: { tenant: { light: true } }, session: newcomer },
@@ -116,14 +121,14 @@ const cases: [string, Partial<StartState>, string, object?][] = [
   ['an unreadable session', { session: null }, 'Landing'],
 ];
 
-describe('the first screen', () => {
+describe('the root', () => {
   it.each(cases)('%s', (_, state, screen, props) => {
-    const root = chooseFirstRoot({
+    const root = chooseRoot({
       config: { tenant },
       session: null,
       verification: noVerification,
       registration: {},
-      launchUrl: null,
+      start: { launchUrl: null },
       ...state,
     });
     expect(root).toEqual({ screen: `com.qor.dozizu.mobile.${screen}`, ...(props && { props }) });
