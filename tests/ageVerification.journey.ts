@@ -9,17 +9,32 @@ const longWait = { timeout: 60_000 };
 
 const seesAfterAll = (phone: Phone, text: string) => phone.page.getByText(text).waitFor(longWait);
 
-/** Whoever looks into the camera when the app is started next. */
-const holdCameraTo = (phone: Phone, scene: string) =>
-  phone.page.evaluate((value) => localStorage.setItem('phone.cameraScene', JSON.stringify(value)), scene);
+/** Who looks into the camera, or what comes of a document, when the app is started next. */
+const prepareNext = (phone: Phone, name: 'cameraScene' | 'documentOutcome', value: string) =>
+  phone.page.evaluate((entry) => localStorage.setItem(...entry), [
+    `phone.${name}`,
+    JSON.stringify(value),
+  ] as const);
 
 it('lets nobody past the camera who looks too young, and leads a returning adult to the own vault', async () => {
   const { anna } = seededAccounts;
   const phone = await openPhone({ storage: { cameraScene: 'minor' } });
-  accountOf(phone, anna).profile.userisAgeVerified = false;
+  phone.expectProblem(/401|403/);
+  const account = accountOf(phone, anna);
+  account.profile.userisAgeVerified = false;
+  account.activated = false;
   await chooseMarket(phone, 'Ireland');
   await phone.tap('Log in');
+  // Only who knows the password hears that the address is still to be confirmed.
+  await logIn(phone, { ...anna, password: 'Wrong-2024!' });
+  await phone.sees(/check your e-mail address and password/);
   await logIn(phone, anna);
+  await phone.tap('I haven’t received an e-mail');
+  await phone.tap('Send it again');
+  await expect.poll(() => phone.backend.state.mails).toMatchObject([{ to: anna.email, kind: 'activation' }]);
+  account.activated = true;
+  await phone.tap('Continue to login');
+  await phone.tap('Log in');
 
   await phone.tap('Scan my face');
   await phone.tap("Don't allow");
@@ -32,7 +47,7 @@ it('lets nobody past the camera who looks too young, and leads a returning adult
   await phone.waitForScreen('Sorry, you’re too young');
   expect(accountOf(phone, anna).profile.userisAgeVerified).toBe(false);
 
-  await holdCameraTo(phone, 'adult');
+  await prepareNext(phone, 'cameraScene', 'adult');
   await phone.restart();
   await phone.tap('Scan my face');
   await phone.waitForScreen('Your PIN');
@@ -48,7 +63,11 @@ it('lets nobody past the camera who looks too young, and leads a returning adult
 it('proves the age of a Canadian by photo ID when the face leaves doubts', async () => {
   const phone = await openPhone({
     locale: 'fr-CA',
-    storage: { cameraScene: 'minor', permissions: { notifications: 'granted', camera: 'granted' } },
+    storage: {
+      cameraScene: 'minor',
+      documentOutcome: 'givenUp',
+      permissions: { notifications: 'granted', camera: 'granted' },
+    },
   });
   const email = 'odile@dozizu.example';
   const enter = () => phone.page.keyboard.press('Enter');
@@ -65,7 +84,7 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
   await enter();
   await phone.waitForScreen('Comment vous appelez-vous?');
   await phone.type('Prénom', 'odile');
-  await phone.type(/^Nom/, 'roy');
+  await phone.type(/^Nom/, 'rox');
   await enter();
   await phone.waitForScreen('Quelle est votre date de naissance?');
   await turnWheel(phone, 'Jour', '1');
@@ -82,6 +101,23 @@ it('proves the age of a Canadian by photo ID when the face leaves doubts', async
   await phone.waitForScreen('Créer un compte');
   await phone.restart();
   await phone.waitForScreen('Maintenant, votre âge');
+  await phone.tap('Suivant');
+  await phone.tap('Utiliser une pièce d’identité');
+  await phone.tap('Prendre la photo');
+  await phone.waitForScreen('Nous n’avons pas pu confirmer votre âge');
+  await phone.back();
+  await phone.tap('Créer un compte');
+  await phone.tap('Suivant');
+  await phone.waitForScreen('Choisissez un mot de passe');
+  await phone.tap('Suivant');
+  await phone.type(/^Nom/, 'roy');
+  await enter();
+  await phone.waitForScreen('Quelle est votre date de naissance?');
+  await phone.tap('Suivant');
+  await phone.waitForScreen('Maintenant, votre âge');
+  await waitUntilStored(phone, '"lastName":"Roy"');
+  await prepareNext(phone, 'documentOutcome', 'approved');
+  await phone.restart();
   await phone.tap('Suivant');
   await phone.tap('Numériser mon visage');
   await phone.tap('Numériser ma pièce d’identité');

@@ -66,6 +66,28 @@ test('maintenance at the very first start says so alone, and leads on once it is
   await phone.waitForScreen('United Kingdom');
 });
 
+test('maintenance below a screen that reads or saves is over with “Try again”, and the work done', async () => {
+  const { phone } = await openPairedPhone();
+  phone.expectProblem(/503/);
+  const usageTracker = (isOn: boolean) =>
+    phone.page.getByRole('switch', { name: 'Usage tracker', checked: isOn, disabled: false });
+  const passMaintenance = async () => {
+    await phone.waitForScreen('Try again');
+    phone.backend.faults.clear();
+    await phone.tap('Try again');
+  };
+  await phone.tap('More');
+  phone.backend.faults.add({ path: '/v1.0/*', status: 503 });
+  await phone.tap('Preferences');
+  await passMaintenance();
+  await usageTracker(true).click();
+  phone.backend.faults.add({ path: '/v1.0/*', status: 503 });
+  await phone.tap('Turn off');
+  await passMaintenance();
+  await usageTracker(false).waitFor();
+  await expect.poll(() => accountOf(phone, anna).settings.usage_tracker_feature_opt_in).toBe(false);
+});
+
 test('a device waits for its owner through a logout, a restart and another person', async () => {
   const { phone } = await openPairedPhone();
   const device = () => phone.page.locator('#panel details.device', { hasText: 'Zandor A3D0' });

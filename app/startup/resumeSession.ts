@@ -4,22 +4,19 @@ import { pushCalculatedData, pushRawData, pushRawDataLogs } from '#app/device/us
 import { completeHistory } from '#app/device/usage/usageHistory';
 import { CustomerProperties } from '#app/foundation/customerProperties';
 import { ThingValues } from '#app/foundation/thingValues';
-import { getUser, setUser, type UserSession } from '#app/foundation/userSession';
-import { getUserInfo } from '#app/services/backend/account';
 import { setUserSettings } from '#app/services/backend/iot';
 import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
+import { refreshUserRecord } from '#app/services/session/refreshUserRecord';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
 import { permissions } from '#platform/permissions';
 
 /** Fetches the user's record. */
-export async function refreshUser(token: UserSession['token']) {
+export async function refreshUser() {
   void setUserSettings({ settingName: 'last_openedtheapp', value: getTimestampCRM() });
-  const [answer] = await getUserInfo();
-  const [session] = await getUser();
-  // A late answer must not go to whoever has signed in since.
-  if (answer?.user && session?.token === token) await setUser({ user: answer.user });
+  // Without an answer the record of the last time stands.
+  await refreshUserRecord().catch(() => undefined);
 }
 
 /** What the last run of the app has left to do, now that market and person are known. */

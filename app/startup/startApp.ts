@@ -90,7 +90,7 @@ async function withinLimit(step: Promise<unknown>) {
 /** Market, skins, texts and user, side by side. */
 function refresh(tenant: TenantConfig, locale: string | undefined, session: UserSession | null) {
   const market = import('./prepareMarket').then(({ prepareMarket }) => prepareMarket(tenant, locale));
-  const user = session && import('./resumeSession').then(({ refreshUser }) => refreshUser(session.token));
+  const user = session && import('./resumeSession').then(({ refreshUser }) => refreshUser());
   return Promise.all([withinLimit(market), user && withinLimit(user)]);
 }
 

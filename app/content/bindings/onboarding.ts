@@ -1,4 +1,5 @@
 import type { ContentBinding } from './contentBinding';
+import { verifyAccountKeys } from './sharedKeys';
 
 export const onboardingBindings = [
   {
@@ -39,23 +40,14 @@ export const onboardingBindings = [
         'USER_CHOICE_HEADING',
         'USER_CHOICE_HEADING_DETAIL',
       ],
-      VERIFY_ACCOUNT: [
-        'REGISTRATION_BTN_CONTINUE_LOGIN',
-        'REGISTRATION_BTN_EMAIL_NOT_RECEIVED',
-        'REGISTRATION_BTN_RESEND_EMAIL',
-        'REGISTRATION_EMAIL_CONFIRMATION_CONTENT',
-        'REGISTRATION_EMAIL_CONFIRMATION_HEADER',
-        'REGISTRATION_IMG_CONFIRMATION',
-        'REGISTRATION_VERIFY_ACCOUNT_CONTENT',
-        'REGISTRATION_VERIFY_ACCOUNT_HEADER',
-      ],
+      VERIFY_ACCOUNT: verifyAccountKeys,
       CREATE_ACCOUNT: ['REGISTRATION_BTN_NEXT'],
     },
     renamed: { HEALTH_WARNING_LANDING: ['REGISTRATION', 'HEALTH_WARNING'] },
   },
   {
     screens: ['Login'],
-    pages: ['LOGIN_2'],
+    pages: ['LOGIN_2', 'VERIFY_ACCOUNT'],
     keys: {
       LOGIN_2: [
         'HEALTH_WARNING',
@@ -73,6 +65,7 @@ export const onboardingBindings = [
         'LOGIN_PASSWORD_PLACEHOLDER',
         'LOGIN_PRIVACY_POLICY',
       ],
+      VERIFY_ACCOUNT: verifyAccountKeys,
     },
     renamed: { LOGIN_EMAIL_PLACEHOLDER_2: ['LOGIN_2', 'LOGIN_EMAIL_PLACEHOLDER'] },
   },

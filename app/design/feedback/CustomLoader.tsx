@@ -1,10 +1,11 @@
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
-import { Modal, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { AEMHelper } from '#app/content/aem/AEMHelper';
 import { AEM_PAGES } from '#app/content/aem/aemPages';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { abortRequest } from '#app/services/backend/requests';
 import { TouchableOnce } from '../buttons/TouchableOnce';
+import { AppModal } from '../chrome/AppModal';
 import { BusyDrawing } from '../icons/BusyDrawing';
 import { QORIcon } from '../icons/QORIcon';
 import { HTMLParser } from '../texts/HTMLParser';
@@ -78,7 +79,7 @@ export function CustomLoader({ onClose, ref }: CustomLoaderProps) {
   };
 
   return (
-    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={onClose && close}>
+    <AppModal visible={isVisible} transparent animationType="fade" onRequestClose={onClose && close}>
       <View style={styles.cover}>
         {onClose && (
           <TouchableOnce onPress={close} hitSlop={14} style={styles.close} aria-label={words.close}>
@@ -104,7 +105,7 @@ export function CustomLoader({ onClose, ref }: CustomLoaderProps) {
           </View>
         </View>
       </View>
-    </Modal>
+    </AppModal>
   );
 }
 

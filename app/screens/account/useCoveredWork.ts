@@ -1,8 +1,17 @@
 import { useRef } from 'react';
 import type { CustomLoaderHandle } from '#app/design/feedback/CustomLoader';
+import { maintenance } from '#app/services/http/maintenance';
 
 /** Gives true when the work has succeeded. */
 export type RunCovered = (work: () => Promise<unknown>) => Promise<boolean>;
+
+const endOfMaintenance = () =>
+  new Promise<void>((resolve) => {
+    const stop = maintenance.onOver(() => {
+      stop();
+      resolve();
+    });
+  });
 
 /**
  * Covers the screen with a loader while something is read or saved. A failure stays up until the user closes it, which
@@ -23,7 +32,13 @@ export function useCoveredWork(onClose: () => void) {
       if (isLatest()) ref.current?.setLoading(false);
       return true;
     } catch {
-      if (isLatest()) ref.current?.setError(true);
+      if (!isLatest()) return false;
+      if (maintenance.isShown()) {
+        // Its page has told why; the user finds the work done after it.
+        await endOfMaintenance();
+        return isLatest() && runCovered(work);
+      }
+      ref.current?.setError(true);
       return false;
     }
   };

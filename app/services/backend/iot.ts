@@ -6,6 +6,7 @@ import type { Thing, ThingCommand, ThingVendor } from '#app/foundation/thing';
 import { getUser } from '#app/foundation/userSession';
 import type { CRMEnrichment, UserSetting } from '#app/services/crm/crmEnrichmentKeys';
 import { getTimestampCRM } from '#app/services/crm/getTimestampCRM';
+import { noteTold } from '#app/services/crm/toldConsents';
 import { withdrawRequests } from '#app/services/queue/requestQueue';
 import { transfer } from '#platform/files';
 import { exchange } from '#platform/http';
@@ -226,7 +227,8 @@ export async function setUserSettings(
   if (!isSupportedCRMEnrichment(settingName)) return ok(null);
   const isStamped = addTimestamp && isObject(value) && !Array.isArray(value);
   const sent = isStamped ? { ...value, timestamp: getTimestampCRM() } : value;
-  return reportToCRM(accountPaths.usersSettings, { settingName, value: asWireValue(sent) });
+  const report = { settingName, value: asWireValue(sent) };
+  return reportToCRM(accountPaths.usersSettings, report, settingName, value);
 }
 
 export async function setCRMEnrichments(list: readonly CRMEnrichment[]): Promise<ResultPair<null>> {
@@ -236,22 +238,30 @@ export async function setCRMEnrichments(list: readonly CRMEnrichment[]): Promise
     .map(({ crmEnrichmentName, value }) => ({ crmEnrichmentName, value: asWireValue(value) }));
   // Each goes alone, so that a newer value can take the place of just the one that it replaces.
   const outcomes = await Promise.all(
-    enrichments.map((enrichment) =>
-      reportToCRM(accountPaths.crmEnrichments, { enrichments: [enrichment], updatedAt: getTimestampCRM() }),
-    ),
+    enrichments.map((enrichment) => {
+      const report = { enrichments: [enrichment], updatedAt: getTimestampCRM() };
+      return reportToCRM(accountPaths.crmEnrichments, report, enrichment.crmEnrichmentName, enrichment.value);
+    }),
   );
   return outcomes.find(([, error]) => error) ?? ok(null);
 }
 
-async function reportToCRM(path: string, report: object): Promise<ResultPair<null>> {
+async function reportToCRM(
+  path: string,
+  report: object,
+  name: string,
+  value: unknown,
+): Promise<ResultPair<null>> {
   const [session, error] = await getUser();
   if (error) return fail(error);
-  return enqueue({
+  const outcome = await enqueue({
     url: apiUrl(path.replace('{0}', String(session?.user?.id))),
     method: 'POST',
     headers: await getAccountHeaders(),
     data: { ...report, emailAddress: session?.user?.email },
   });
+  if (!outcome[1]) await noteTold(name, value);
+  return outcome;
 }
 
 const isObject = (value: unknown): value is object => typeof value === 'object' && value !== null;

@@ -4,12 +4,19 @@ import { createEmitter } from '#platform/emitter';
 import { Navigation } from '#platform/navigation';
 import { retryNow } from './sendWithRetries';
 
+const changes = createEmitter<[]>();
 const over = createEmitter<[]>();
 let isCovered = false;
+
+function setCovered(isNow: boolean) {
+  isCovered = isNow;
+  changes.emit();
+}
 
 export const maintenance = {
   /** Whether its page lies over the app, which explains every failure below it. */
   isShown: () => isCovered,
+  subscribe: changes.subscribe,
   /** For screens that could load nothing until then. */
   onOver: over.subscribe,
 };
@@ -31,15 +38,17 @@ export async function coverForMaintenance(address: string): Promise<void> {
       options: { overlay: { interceptTouchOutside: true } },
     },
   });
-  isCovered = await cover.then(
-    () => true,
-    () => false,
+  setCovered(
+    await cover.then(
+      () => true,
+      () => false,
+    ),
   );
 }
 
 /** The backend is back: what has waited for it goes on at once. */
 export async function uncoverAfterMaintenance(): Promise<void> {
-  isCovered = false;
+  setCovered(false);
   await Navigation.dismissOverlay(Screens.Maintenance);
   retryNow();
   over.emit();

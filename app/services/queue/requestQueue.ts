@@ -1,6 +1,7 @@
 import { isJSON } from '#app/foundation/text';
 import { getUser } from '#app/foundation/userSession';
 import { inTime } from '#app/foundation/waits';
+import { forgetToldConsents } from '#app/services/crm/toldConsents';
 import { HttpClientHolder } from '#app/services/http/HttpClientHolder';
 import { retryNow } from '#app/services/http/sendWithRetries';
 import { uuid } from '#platform/crypto';
@@ -78,6 +79,8 @@ export async function finishQueue(): Promise<void> {
 export async function clearQueue(): Promise<void> {
   await queueTurn.runExclusive(async () => {
     await saveQueue([]);
+    // One of them may have been among the dropped.
+    await forgetToldConsents();
     for (const { stop, isStarted } of sendings) {
       if (!isStarted) stop.abort();
     }

@@ -7,13 +7,15 @@ import { store } from '#app/foundation/store/store';
 import type { TenantConfig } from '#app/foundation/tenant';
 import { getUser, setUser } from '#app/foundation/userSession';
 import { getUserInfo, login, updateUser } from '#app/services/backend/account';
-import { getGroups, getGroupsDetails } from '#app/services/backend/iot';
+import { getGroups, getGroupsDetails, setUserSettings } from '#app/services/backend/iot';
 import { abortRequest } from '#app/services/backend/requests';
 import { getTenantDetails } from '#app/services/backend/tenants';
 import { pinValidate } from '#app/services/backend/vault';
+import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { SalesForceMarketingCloudHelper } from '#app/services/crm/SalesForceMarketingCloudHelper';
 import { DeviceHelper } from '#app/services/devices/DeviceHelper';
 import { configureNetworkInterceptors } from '#app/services/http/configureNetworkInterceptors';
+import { saveMarketingPreference } from '#app/services/notifications/saveMarketingPreference';
 import { clearQueue } from '#app/services/queue/requestQueue';
 import { getCustomerPropertyThingInfo } from '#app/services/things/getCustomerPropertyThingInfo';
 import { ThingsHelper } from '#app/services/things/ThingsHelper';
@@ -23,6 +25,7 @@ import { buildSettings } from '#platform/settings';
 import { storeControl } from '#platform/storeControl';
 import { seededAccounts } from '#simulator/backend/seed';
 import { type Backend, startBackend } from '#simulator/backend/server';
+import { refreshUserRecord } from './refreshUserRecord';
 import { sessionHooks } from './sessionHooks';
 import { UserHelper } from './UserHelper';
 
@@ -257,6 +260,39 @@ test('what the CRM was not told yet reaches it before the logout', async () => {
   backend.faults.clear();
   await new UserHelper().logout();
   expect(account().settings.notifications_preferences_suggestions_opt_in).toBe(false);
+});
+
+test('the CRM hears of refusals whose answer was lost, once the account is fetched', async () => {
+  const { MARKETING_EMAIL_OPT_IN, MARKETING_NOTIFICATIONS_OPT_IN, MARKETING_SMS_OPT_IN } = CRMEnrichmentKeys;
+  const tracker = 'usage_tracker_feature_opt_in';
+  const choices = {
+    userOptedInForEmails: MARKETING_EMAIL_OPT_IN,
+    userOptedInForPushNotifications: MARKETING_NOTIFICATIONS_OPT_IN,
+    userOptedInForSMS: MARKETING_SMS_OPT_IN,
+  } as const;
+  const fields = Object.keys(choices) as (keyof typeof choices)[];
+  const names = [...Object.values(choices), tracker];
+  const hasHeard = (value: boolean) =>
+    until(() => expect(names.map((name) => account().settings[name])).toEqual(names.map(() => value)));
+  CurrentTenantHolder.set({ ...tenant, crm_enrichments: names });
+  for (const field of fields) await saveMarketingPreference(field, true, choices[field]);
+  await setUserSettings({ settingName: tracker, value: true });
+  await hasHeard(true);
+
+  backend.faults.add({
+    path: `/v1.0/endmarket/users/${account().id}`,
+    status: 500,
+    afterwards: true,
+    times: 3,
+  });
+  backend.faults.add({ path: '/v1.0/commands', status: 500, afterwards: true, times: 1 });
+  const customer = new ThingsHelper('CUSTOMER');
+  for (const field of fields)
+    await expect(saveMarketingPreference(field, false, choices[field])).rejects.toThrow();
+  expect((await customer.updateProperty('OPT_IN_STATS', 'refused'))[1]).toBeTruthy();
+  await refreshUserRecord();
+  await customer.get();
+  await hasHeard(false);
 });
 
 test('a marketing service that says nothing holds nobody in the session', async () => {

@@ -2,9 +2,13 @@ import { thingsActions } from '#app/foundation/store/actions';
 import { things } from '#app/foundation/store/things';
 import { isJSON } from '#app/foundation/text';
 import type { ThingCommand } from '#app/foundation/thing';
+import { ThingValues } from '#app/foundation/thingValues';
 import { getThing } from '#app/services/backend/iot';
+import { correctConsents } from '#app/services/crm/correctConsents';
 import { loadQueue } from '#app/services/queue/queueStorage';
-import { forgetChoice } from './choiceTimes';
+import { forgetChoice, timeOfChoice } from './choiceTimes';
+
+const choices: Record<string, boolean> = { [ThingValues.Accepted]: true, [ThingValues.Refused]: false };
 
 /** The thing as the user has left it: a change that is still on its way is newer than the backend's answer. */
 export async function getThingAsChanged(vendor: string, uuids: string): ReturnType<typeof getThing> {
@@ -17,7 +21,13 @@ export async function getThingAsChanged(vendor: string, uuids: string): ReturnTy
   const isWaiting = (uuid: string, type: string) =>
     commands.some((command) => command.uuid === uuid && command.property_type === type);
   for (const { uuid, properties = [] } of answer.data) {
-    for (const { type } of properties) if (!isWaiting(uuid, type)) forgetChoice(uuid, type, began);
+    for (const { type, data } of properties) {
+      if (!isWaiting(uuid, type)) forgetChoice(uuid, type, began);
+      // One that was chosen meanwhile is told by whoever has saved it.
+      if (type === 'OPT_IN_STATS' && timeOfChoice(uuid, type) === undefined) {
+        void correctConsents({ usage_tracker_feature_opt_in: choices[String(data)] });
+      }
+    }
   }
   const changed = commands.reduce(
     (state, { uuid, property_type, property_data }) =>

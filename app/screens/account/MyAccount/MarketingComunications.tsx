@@ -17,8 +17,8 @@ import { tabIds } from '#app/navigation/tabIds';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { saveMarketingPreference } from '#app/services/notifications/saveMarketingPreference';
+import { refreshUserRecord } from '#app/services/session/refreshUserRecord';
 import { runAfterInteractions } from '#platform/interactions';
-import { refreshUserRecord } from '../refreshUserRecord';
 import { TextLink } from '../TextLink';
 import type { RunCovered } from '../useCoveredWork';
 

@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
-import { Modal, StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Button } from '#app/design/buttons/Button';
 import { TouchableOnce } from '#app/design/buttons/TouchableOnce';
+import { AppModal } from '#app/design/chrome/AppModal';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { HTMLParser } from '#app/design/texts/HTMLParser';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
@@ -21,7 +22,7 @@ type ExportCoverProps = {
 export function ExportCover({ visible, sign, title, subtitle, onClose, button }: ExportCoverProps) {
   const words = useSpokenWords();
   return (
-    <Modal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
+    <AppModal visible={visible} transparent animationType="fade" onRequestClose={onClose}>
       <View style={styles.cover}>
         {onClose && (
           <TouchableOnce onPress={onClose} hitSlop={14} style={styles.close} aria-label={words.close}>
@@ -43,7 +44,7 @@ export function ExportCover({ visible, sign, title, subtitle, onClose, button }:
           </View>
         )}
       </View>
-    </Modal>
+    </AppModal>
   );
 }
 

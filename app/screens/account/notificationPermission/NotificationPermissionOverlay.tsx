@@ -1,10 +1,11 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { Modal, ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawTextLabel } from '#app/content/labels';
 import { CtaButtonsContainer } from '#app/design/buttons/CtaButtonsContainer';
 import { QeloButton } from '#app/design/buttons/QeloButton';
 import { TouchableText } from '#app/design/buttons/TextLinks';
+import { AppModal } from '#app/design/chrome/AppModal';
 import { Header } from '#app/design/chrome/Header';
 import { RectView } from '#app/design/chrome/RectView';
 import { QORIcon } from '#app/design/icons/QORIcon';
@@ -53,7 +54,7 @@ export function NotificationPermissionOverlay({
   };
 
   return (
-    <Modal visible={isVisible} animationType="fade" onRequestClose={close}>
+    <AppModal visible={isVisible} animationType="fade" onRequestClose={close}>
       <RectView src={ImageAssets.bg_rect_mid} isPopupBg>
         <Header title={titleLabel} onPressRight={close} />
         <ScrollView style={styles.scroller} contentContainerStyle={styles.content}>
@@ -77,7 +78,7 @@ export function NotificationPermissionOverlay({
           )}
         </CtaButtonsContainer>
       </RectView>
-    </Modal>
+    </AppModal>
   );
 }
 

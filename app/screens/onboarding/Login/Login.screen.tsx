@@ -11,6 +11,8 @@ import { RectView } from '#app/design/chrome/RectView';
 import { SectionTitle } from '#app/design/chrome/SectionTitle';
 import { InfoPrompt, PromptTypes } from '#app/design/feedback/InfoPrompt';
 import { TextField } from '#app/design/fields/TextField';
+import type { BottomSliderHandle } from '#app/design/sheets/BottomSlider';
+import { VerifyAccountOverlay } from '#app/design/sheets/EmailNotices';
 import { inUserLanguage } from '#app/design/texts/ownWords';
 import { colors, ScaledValue } from '#app/design/tokens';
 import { pushStackScreen } from '#app/foundation/navigationOperations';
@@ -22,10 +24,11 @@ import type { ScreenProps } from '#app/navigation/screenProps';
 import { useLifetime } from '#app/navigation/useLifetime';
 import { openPrivacyNotice } from '#app/screens/shell/WebView/openPrivacyNotice';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
+import { sendActivationLink } from '#app/services/backend/account';
 import { runAfterInteractions } from '#platform/interactions';
 import { Navigation, useNavigationAppear } from '#platform/navigation';
 import { splash } from '#platform/splash';
-import { isRefused, signInWithPassword } from '../signIn/signIn';
+import { isRefused, isUnconfirmed, signInWithPassword } from '../signIn/signIn';
 import { signInServices } from '../signIn/signInServices';
 
 type SignInFailure = 'refused' | 'unreachable';
@@ -39,6 +42,7 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
   const [failure, setFailure] = useState<SignInFailure | null>(null);
   const emailField = useRef<TextInput>(null);
   const passwordField = useRef<TextInput>(null);
+  const verifyAccount = useRef<BottomSliderHandle>(null);
   const lifetime = useLifetime();
 
   useNavigationAppear(componentId, {
@@ -72,8 +76,18 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
       return;
     }
     setLoading(false);
+    if (isUnconfirmed(error)) {
+      Keyboard.dismiss();
+      verifyAccount.current?.show();
+      return;
+    }
     setFailure(isRefused(error) ? 'refused' : 'unreachable');
     passwordField.current?.focus();
+  };
+
+  const resendEmail = () => {
+    new AnalyticsHelper().logFirebaseEventClick('resend_email');
+    void sendActivationLink(email);
   };
 
   const showsAgeWarning =
@@ -152,6 +166,13 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
         </CtaButtonsContainer>
       </KeyboardAvoidingView>
       <BannerNetworkOffline />
+      <VerifyAccountOverlay
+        ref={verifyAccount}
+        aemData={aemData}
+        email={email}
+        onLogin={() => verifyAccount.current?.hide()}
+        onEmailNotReceived={resendEmail}
+      />
     </RectView>
   );
 }

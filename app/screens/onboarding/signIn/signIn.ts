@@ -1,4 +1,6 @@
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
+import { SupportedServices } from '#app/foundation/supportedServices';
+import { isSupportedService } from '#app/foundation/tenant';
 import { hasEverLogged } from '#app/foundation/userSession';
 import { inTime } from '#app/foundation/waits';
 import { Events } from '#app/services/analytics/events';
@@ -21,6 +23,12 @@ export function isRefused(error: unknown): boolean {
   const status = (error instanceof HttpFailure && error.response?.status) || 0;
   return error === REFUSED || (status >= 400 && status < 500);
 }
+
+/** The password was right, but the account still waits for its confirmation by e-mail. */
+export const isUnconfirmed = (error: unknown) =>
+  error instanceof HttpFailure &&
+  error.response?.status === 403 &&
+  isSupportedService(SupportedServices.ONBOARDING_EMAIL_REG_VERIFICATION);
 
 type Entry = {
   token: string;

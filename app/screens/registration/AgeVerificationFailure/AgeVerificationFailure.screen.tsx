@@ -38,13 +38,24 @@ function areAttemptsUsedUp() {
 export function AgeVerificationFailure(props: AgeVerificationFailureProps) {
   const { componentId, aemData, tenant, action, previousScreen } = props;
   const { leaveFor, move, push } = useMoves(componentId);
-  useBackKey(componentId, () => true);
-
   const isFailure = action === 'FAILURE';
   const isOver = isFailure && areAttemptsUsedUp();
   const textOf = (key: keyof typeof aemData) => getAemRawTextLabel(aemData[key]);
 
   const goBack = () => push(previousScreen ?? AgeVerificationHolder.get().verificationIntroScreen);
+
+  const findWayBack = () => {
+    if (action === 'CONSENT') return goBack;
+    // The document must match name and birth date, and from Landing these can be corrected.
+    const isSigningUp = AgeVerificationHolder.get().shouldUserPerformVerificationDuringSignUp;
+    return isFailure && isSigningUp ? () => leaveFor(Screens.Landing) : null;
+  };
+  const wayBack = findWayBack();
+  const leave = wayBack ? () => move(wayBack) : undefined;
+  useBackKey(componentId, () => {
+    void leave?.();
+    return true;
+  });
 
   const goOn = () =>
     move(() => {
@@ -67,7 +78,7 @@ export function AgeVerificationFailure(props: AgeVerificationFailureProps) {
 
   return (
     <RectView dynamicTheme>
-      <Header onPressLeft={action === 'CONSENT' ? () => move(goBack) : undefined}>
+      <Header onPressLeft={leave}>
         <BrandLogo />
       </Header>
       <ScrollView style={looks.screen} contentContainerStyle={[looks.content, !isFailure && styles.middle]}>

@@ -5,7 +5,7 @@ import { Screens } from '#app/foundation/screens';
 import { SupportedServices } from '#app/foundation/supportedServices';
 import { isSupportedService } from '#app/foundation/tenant';
 import { resetUser, setUser } from '#app/foundation/userSession';
-import { isRefused } from '#app/screens/onboarding/signIn/signIn';
+import { isRefused, isUnconfirmed } from '#app/screens/onboarding/signIn/signIn';
 import { showFailure } from '#app/screens/onboarding/vault/showFailure';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { Events } from '#app/services/analytics/events';
@@ -47,10 +47,8 @@ async function requestAccount(payload: CreateUserPayload): Promise<LoginAnswer |
   const isThere = isRefused(error) && (await checkEmail(email))[0]?.exists === true;
   if (isThere) [answer, error] = await login({ email, password });
   if (!error) return answer;
-  if (isRefused(error)) {
-    const isWaiting = isThere && isSupportedService(SupportedServices.ONBOARDING_EMAIL_REG_VERIFICATION);
-    return isWaiting ? { token: '' } : null;
-  }
+  if (isThere && isUnconfirmed(error)) return { token: '' };
+  if (isRefused(error)) return null;
   showFailure(undefined, () => undefined);
   return undefined;
 }

@@ -1,8 +1,9 @@
 import { type Ref, useImperativeHandle, useState } from 'react';
-import { Modal, StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawTextLabel } from '#app/content/labels';
 import { TouchableOpacityEx } from '#app/design/buttons/TouchableOpacityEx';
+import { AppModal } from '#app/design/chrome/AppModal';
 import { QORIcon } from '#app/design/icons/QORIcon';
 import { useSpokenWords } from '#app/design/texts/spokenWords';
 import { colors, ScaledValue } from '#app/design/tokens';
@@ -23,7 +24,7 @@ export function TipsModal({ aemData = {}, ref }: { aemData?: AemData; ref?: Ref<
   useImperativeHandle(ref, () => ({ show: () => setIsVisible(true) }), []);
 
   return (
-    <Modal visible={isVisible} transparent animationType="fade" onRequestClose={() => undefined}>
+    <AppModal visible={isVisible} transparent animationType="fade" onRequestClose={() => undefined}>
       <View style={styles.dim}>
         <View style={styles.card}>
           <View style={styles.header}>
@@ -49,7 +50,7 @@ export function TipsModal({ aemData = {}, ref }: { aemData?: AemData; ref?: Ref<
           </View>
         </View>
       </View>
-    </Modal>
+    </AppModal>
   );
 }
 
