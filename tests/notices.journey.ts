@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { seededAccounts } from '#simulator/backend/seed';
-import { signInAnna } from './pairedPhone';
+import { pairZandor, permissions, signInAnna } from './pairedPhone';
 import { accountOf, openPhone } from './phone';
 
 const { anna } = seededAccounts;
@@ -43,4 +43,14 @@ it('answers a notification, removes another, and keeps the chosen skin', async (
   await phone.tap('More');
   await phone.tap('Preferences');
   await phone.page.getByRole('button', { name: 'Skins: Aurora' }).waitFor();
+});
+
+it('keeps the notice of an update off the header of other screens on a small phone', async () => {
+  const phone = await openPhone({ viewport: { width: 360, height: 640 }, storage: { permissions } });
+  await pairZandor(phone);
+  await phone.sees('Update available');
+  await phone.tap('Power');
+  await phone.waitForScreen('Balanced');
+  await phone.tap('Close');
+  await phone.waitForScreen('Find my device');
 });

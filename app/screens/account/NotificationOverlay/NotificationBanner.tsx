@@ -101,7 +101,7 @@ export function NotificationBanner({
   };
 
   const look = chooseLook(userInfo);
-  const offset = hasEntered && !isLeaving && !isAside ? 0 : -height / 2;
+  const offset = hasEntered && !isLeaving && !isAside ? 0 : -height;
   // Only an edge of an older card peeps out: enough for a finger, too little for words or the keyboard.
   const tabIndex = isNewest && !isLeaving && !isAside ? 0 : -1;
   return (

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { type FocusEvent, useWindowDimensions, View } from 'react-native';
+import { useIsAnySheetOpen } from '#app/design/sheets/useOpenSheet';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
 import { overlayScreens, Screens } from '#app/foundation/screens';
@@ -49,6 +50,7 @@ export function NotificationOverlay({
 }: ScreenProps & { notificationId: string }) {
   const held = useAppSelector(({ notifications }) => notifications.notifications);
   const isAtDevice = useAppSelector(({ tabs }) => tabs.homeTabsIndex === tabIds.TAB_DEVICE);
+  const hasOpenSheet = useIsAnySheetOpen();
   const { height } = useWindowDimensions();
   const entry = held.find(({ id }) => id === notificationId);
   const isGone = !entry;
@@ -71,7 +73,7 @@ export function NotificationOverlay({
   };
 
   if (!entry) return null;
-  // An update can wait: it stays at the device, where it covers neither that nor the header nor other news.
+  // An update can wait: it stays at the device, where it covers neither that nor the header, a sheet or other news.
   const isOfUpdate = isUpdate(entry);
   const pile = held.filter((other) => isUpdate(other) === isOfUpdate);
   const depth = pile.length - 1 - pile.indexOf(entry);
@@ -86,7 +88,11 @@ export function NotificationOverlay({
         margin={34 * depth}
         startCountdown={depth === 0 ? 1 : 0}
         // What stays until it is closed would keep the way back covered; it waits at Home.
-        isAside={isOfUpdate ? !isAtHome || !isAtDevice : hasMovedOn && entry.userInfo?.isSticky === true}
+        isAside={
+          isOfUpdate
+            ? !isAtHome || !isAtDevice || hasOpenSheet
+            : hasMovedOn && entry.userInfo?.isSticky === true
+        }
         onDismissed={deleteEntry}
       />
     </View>

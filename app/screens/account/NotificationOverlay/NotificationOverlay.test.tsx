@@ -1,6 +1,7 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, renderHook, screen } from '@testing-library/react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { useOpenSheet } from '#app/design/sheets/useOpenSheet';
 import { CurrentScreenHolder } from '#app/foundation/holders/CurrentScreenHolder';
 import { NotificationOverlayHolder } from '#app/foundation/holders/NotificationOverlayHolder';
 import { Screens } from '#app/foundation/screens';
@@ -116,6 +117,12 @@ it('lets an update wait at the device until it was seen, and errors stand before
   await pass(12_000);
   expect(screen.queryByRole('status')).toBeNull();
   atTab(tabIds.TAB_DEVICE);
+  const sheet = renderHook(() =>
+    useOpenSheet({ current: null }, { isOpen: true, isAtRest: false, onBackKey: null }),
+  );
+  await pass(12_000);
+  expect(screen.queryByRole('status')).toBeNull();
+  sheet.unmount();
   await show('old', { isSticky: true });
   await show('hot', { isSticky: true, category: 'DEVICE_ERROR' });
   expect(cards()).toEqual(['hot', 'old', 'update']);

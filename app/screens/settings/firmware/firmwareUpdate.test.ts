@@ -232,7 +232,7 @@ it('ends a download that says nothing, lets the user leave one, and begins anew'
   expect(host.update.getState()).toMatchObject({ isShown: false, step: 'PROGRESS' });
 });
 
-it('an interrupted update can be put off only while its device is away', async () => {
+it('an interrupted update can be put off only while its device is away, and is then left to the device', async () => {
   const record = { isInUpdateMode: false };
   const host = openHost(record, { dfu_statuses: { [A]: true } });
   const device = host.services.device(A) as DeviceRecord;
@@ -247,7 +247,9 @@ it('an interrupted update can be put off only while its device is away', async (
   await host.tell('onConnectionStateChange', { ...report, connectionState: ConnectionStatus.Disconnected });
   await pass(4000);
   expect(host.update.skip()).toBe(true);
-  expect(host.books.dfu_statuses).toEqual({ [A]: true });
+  await pass();
+  expect(host.books.dfu_statuses).toEqual({ [A]: false });
+  expect(await host.update.doCheckDeviceStillInDfu(device)).toBe(false);
 });
 
 it('never tells anybody to go on using a device that waits for its firmware', async () => {

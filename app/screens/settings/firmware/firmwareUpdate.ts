@@ -285,12 +285,15 @@ export function createFirmwareUpdate(services: FirmwareServices) {
     isOpening = false;
   }
 
+  /** One that still waits says so again as soon as it is near; one that is lost must not ask at every start. */
+  async function giveUp(): Promise<void> {
+    if (address && !services.device(address)?.isInUpdateMode) await books.markWaiting(address, false);
+  }
+
   async function end(isGivenUp: boolean): Promise<void> {
     hide();
     change({ progress: 0 });
-    // One that still waits says so again as soon as it is near.
-    if (isGivenUp && address && !services.device(address)?.isInUpdateMode)
-      await books.markWaiting(address, false);
+    if (isGivenUp) await giveUp();
     await books.resetRetries();
   }
 
@@ -339,6 +342,7 @@ export function createFirmwareUpdate(services: FirmwareServices) {
       if (!state.isShown || !canWait) return canWait;
       if (state.isDownloading) stopRun();
       hide();
+      void giveUp();
       return true;
     },
     stopUpdate(): void {

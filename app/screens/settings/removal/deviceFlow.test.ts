@@ -93,20 +93,22 @@ it('takes nothing from a device that has left before its reset', async () => {
   expect(host.services.explain).toHaveBeenCalledWith('failed');
 });
 
-it('takes up a reset that the device refused, with the same device, where it broke off', async () => {
+it('takes up a reset that the device refused or left, with the same device, where it broke off', async () => {
   const host = openFlow(resetFlow);
   host.failing.add('resetDevice');
   await host.control.start(false);
   expect(host.services.explain).toHaveBeenCalledWith('failed');
   expect(host.control.getState().step).toBe('warning');
   expect(host.control.isDeviceGone()).toBe(true);
+  // The phone goes on looking for it.
+  expect(host.did).not.toContain('stopReconnecting');
 
   host.failing.clear();
   host.did.length = 0;
   host.control.open({ deviceAddress: ZARQ });
   host.control.proceed();
   await host.control.start(false);
-  expect(host.did).toEqual(['resetDevice']);
+  expect(host.did).toEqual(['resetDevice', 'stopReconnecting']);
   expect(host.services.prepare.mock.calls).toEqual([[device]]);
   expect(host.services.letGo).not.toHaveBeenCalled();
   host.control.end();

@@ -42,11 +42,12 @@ export const resetFlow: Flow = {
   keepKey: 'BTN_RESET',
   stages: [
     // One that has left meanwhile keeps its place in the app, for it could not be reset.
-    ...always('findDevice', 'countOthers', 'stopReconnecting'),
+    ...always('findDevice', 'countOthers'),
     ...withData(25, 'deleteThing', 'dropFromIndex', 50),
     ...always('reportToCRM', 'clearDeviceType', 'dropRecord', 75, 'dropEntry', 'tellSurvey', 90),
     ...withData('refreshThings'),
-    ...always('resetDevice'),
+    // One that leaves halfway has to come back for it.
+    ...always('resetDevice', 'stopReconnecting'),
   ],
 };
 
