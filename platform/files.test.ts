@@ -21,6 +21,10 @@ beforeAll(async () => {
       response.writeHead(404).end('nothing here');
       return;
     }
+    if (request.url === '/login-page') {
+      response.writeHead(200, { 'Content-Type': 'text/html; charset=utf-8' }).end('Log in first');
+      return;
+    }
     const chunks: Buffer[] = [];
     for await (const chunk of request) chunks.push(chunk);
     const body = Buffer.concat(chunks).toString('latin1');
@@ -91,11 +95,14 @@ test('a download keeps the answer of every status, and its type for pictures', a
   expect(await files.readText(`${folder}/page`)).toBe('nothing here');
 });
 
-test('a download that breaks off leaves the file that was there', async () => {
-  await files.writeText(`${folder}/film`, 'whole');
-  await expect(transfer.download(`${origin}/broken`, `${folder}/film`)).rejects.toThrow();
-  expect(await files.readText(`${folder}/film`)).toBe('whole');
-});
+test.each(['broken', 'login-page'])(
+  'a download that brings a %s leaves the file that was there',
+  async (path) => {
+    await files.writeText(`${folder}/film`, 'whole');
+    await expect(transfer.download(`${origin}/${path}`, `${folder}/film`)).rejects.toThrow();
+    expect(await files.readText(`${folder}/film`)).toBe('whole');
+  },
+);
 
 test('an upload sends the file as it is, with the headers given', async () => {
   await files.writeText(`${folder}/archive.zip`, 'PK..');

@@ -285,10 +285,13 @@ export const transfer = {
     { onProgress, ...options }: DownloadOptions = {},
   ): Promise<{ status: number }> {
     const response = await fetch(url, options);
+    const type = response.headers.get('content-type')?.split(';')[0]?.trim();
+    // No file of the app is a page or a message: with status 200 that is somebody's refusal.
+    if (response.status === 200 && (type === 'text/html' || type === 'application/json'))
+      throw new Error('The answer is no file.');
     const answer = onProgress ? watched(response, onProgress) : response;
     // A blob stays where the browser has it: the page would stand still while it copies a large one.
     const content = keepsBlobs ? await answer.blob() : new Uint8Array(await answer.arrayBuffer());
-    const type = response.headers.get('content-type')?.split(';')[0]?.trim();
     await writeFile(path, content, type || undefined);
     return { status: response.status };
   },

@@ -75,8 +75,17 @@ function connectEscape(): () => void {
     event.preventDefault();
     backKey.press();
   };
+  // Keys that are pressed in a web page inside the app are heard only there.
+  const listenInPage = ({ target }: Event) => {
+    if (!(target instanceof HTMLIFrameElement)) return;
+    target.contentDocument?.defaultView?.addEventListener('keydown', onKeyDown);
+  };
   window.addEventListener('keydown', onKeyDown);
-  return () => window.removeEventListener('keydown', onKeyDown);
+  document.addEventListener('load', listenInPage, true);
+  return () => {
+    window.removeEventListener('keydown', onKeyDown);
+    document.removeEventListener('load', listenInPage, true);
+  };
 }
 
 function callAtFirstUse(call: () => void): () => void {

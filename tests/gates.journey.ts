@@ -35,6 +35,8 @@ test('a tapped notification passes none of the gates, and opens once its user is
   await staysAt('Create an account');
   await tapNotification(phone, 'Help');
   await phone.waitForScreen('Account help');
+  // The keys that follow go to the web page.
+  await phone.page.locator('iframe').contentFrame().locator('h1').first().click();
   await phone.back();
   await phone.tap('Log in');
   await logIn(phone, anna);

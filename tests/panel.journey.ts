@@ -16,3 +16,15 @@ it('starts anew after a reset from the panel, with the devices as they were', as
   await phone.sees('Select country');
   await expect.poll(() => device.textContent(), { timeout: 20_000 }).toContain('out of reach');
 });
+
+it('is left and opened again without the network', async () => {
+  const phone = await openPhone({ viewport: { width: 1100, height: 900 } });
+  await phone.waitForScreen('United Kingdom');
+  // The last part of the page that comes by itself.
+  await phone.sees('Age check');
+  phone.expectProblem(/ERR_INTERNET_DISCONNECTED/);
+  await phone.page.context().setOffline(true);
+  await phone.tap('Leave the app');
+  await phone.tap('DOZIZU');
+  await phone.waitForScreen('United Kingdom');
+});

@@ -102,5 +102,5 @@ export const rulesThunks = {
 
 export const qeloWorldThunks = {
   getData: (feedUrl: string, onSuccess?: OnSuccess<ContentDocument>, onError?: OnError) =>
-    call(qeloWorldConstants.GET_DATA, () => getQeloWorldData<ContentDocument>(feedUrl), onSuccess, onError),
+    call(qeloWorldConstants.GET_DATA, () => getQeloWorldData(feedUrl), onSuccess, onError),
 };

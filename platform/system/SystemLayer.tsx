@@ -1,4 +1,4 @@
-import { lazy, type ReactNode, Suspense, useEffect, useRef, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useRef, useSyncExternalStore } from 'react';
 import { alertsControl } from '../alerts';
 import { appState } from '../appState';
 import { backKey } from '../backKey';
@@ -9,16 +9,11 @@ import { localNotificationsControl } from '../localNotifications';
 import { permissionsControl } from '../permissionSwitches';
 import { systemSettingsControl } from '../systemSettings';
 import { AlertDialog } from './AlertDialog';
+import { BrowserPageView } from './BrowserPageView';
+import { DocumentScanView } from './DocumentScanView';
+import { HomeScreen } from './HomeScreen';
 import { NotificationBanner } from './NotificationBanner';
-
-const SettingsPage = lazy(async () => ({ default: (await import('./SettingsPage')).SettingsPage }));
-const HomeScreen = lazy(async () => ({ default: (await import('./HomeScreen')).HomeScreen }));
-const BrowserPageView = lazy(async () => ({
-  default: (await import('./BrowserPageView')).BrowserPageView,
-}));
-const DocumentScanView = lazy(async () => ({
-  default: (await import('./DocumentScanView')).DocumentScanView,
-}));
+import { SettingsPage } from './SettingsPage';
 
 /** Keeps the app out of reach while its content is shown; the back key belongs to the newest one. */
 function Cover({ onBack, children }: { onBack: () => void; children: ReactNode }) {
@@ -37,7 +32,7 @@ function Cover({ onBack, children }: { onBack: () => void; children: ReactNode }
       stopListening();
     };
   }, []);
-  return <Suspense>{children}</Suspense>;
+  return children;
 }
 
 /** Everything that the phone itself draws over the app. */

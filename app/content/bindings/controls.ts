@@ -1,5 +1,5 @@
 import type { ContentBinding } from './contentBinding';
-import { firmwareUpdateKeys } from './sharedKeys';
+import { firmwareUpdateKeys, tutorialKeys } from './sharedKeys';
 
 export const controlsBindings = [
   {
@@ -54,7 +54,7 @@ export const controlsBindings = [
     ],
     keys: {
       CLOUD_CONTROL_TUTORIAL: ['CLOUD_TUTORIAL_HEADER'],
-      HOMEPAGE: ['HOME_LABEL_BACK', 'HOME_LABEL_NEXT'],
+      HOMEPAGE: tutorialKeys,
     },
     renamed: {
       CLOUD_TUTORIAL_HEADER_TOVREL: ['CLOUD_CONTROL_TUTORIAL_TOVREL', 'CLOUD_TUTORIAL_HEADER'],
@@ -124,7 +124,7 @@ export const controlsBindings = [
   {
     screens: ['BatteryControl_Tutorial'],
     pages: ['BATTERY_TUTORIAL', 'BATTERY_TUTORIAL_TOVREL', 'BATTERY_TUTORIAL_CUMBREL', 'HOMEPAGE'],
-    keys: { BATTERY_TUTORIAL: ['BATT_TUTORIAL_HEADER'], HOMEPAGE: ['HOME_LABEL_BACK', 'HOME_LABEL_NEXT'] },
+    keys: { BATTERY_TUTORIAL: ['BATT_TUTORIAL_HEADER'], HOMEPAGE: tutorialKeys },
     renamed: {
       BATT_TUTORIAL_HEADER_TOVREL: ['BATTERY_TUTORIAL_TOVREL', 'BATT_TUTORIAL_HEADER'],
       BATT_TUTORIAL_HEADER_PELORA: ['BATTERY_TUTORIAL_CUMBREL', 'BATT_TUTORIAL_HEADER'],
@@ -150,7 +150,7 @@ export const controlsBindings = [
   },
   {
     screens: ['Autolock_Tutorial'],
-    pages: ['LOCK_SETTINGS'],
-    keys: { LOCK_SETTINGS: ['LOCK_SETTINGS_HEADER'] },
+    pages: ['LOCK_SETTINGS', 'HOMEPAGE'],
+    keys: { LOCK_SETTINGS: ['LOCK_SETTINGS_HEADER'], HOMEPAGE: tutorialKeys },
   },
 ] as const satisfies readonly ContentBinding[];

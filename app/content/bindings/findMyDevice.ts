@@ -1,4 +1,5 @@
 import type { ContentBinding } from './contentBinding';
+import { tutorialKeys } from './sharedKeys';
 
 export const findMyDeviceBindings = [
   {
@@ -111,7 +112,7 @@ export const findMyDeviceBindings = [
     ],
     keys: {
       ROZA_DE_VAZA_TUTORIAL: ['FMV_TUTORIAL_HEADER'],
-      HOMEPAGE: ['HOME_LABEL_BACK', 'HOME_LABEL_NEXT'],
+      HOMEPAGE: tutorialKeys,
     },
     renamed: {
       HEALTH_WARNING_FMV_TUT: ['ROZA_DE_VAZA_TUTORIAL', 'HEALTH_WARNING'],

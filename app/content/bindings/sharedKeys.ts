@@ -1,3 +1,6 @@
+/** What a tutorial calls its two halves, for whoever sees their first one. */
+export const tutorialKeys = ['HOME_LABEL_BACK', 'HOME_LABEL_NEXT'] as const;
+
 /** Texts of the firmware update, read by every screen that can start one. */
 export const firmwareUpdateKeys = [
   'FW_UPDATE_ALERT_BATTERY',

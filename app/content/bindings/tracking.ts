@@ -1,5 +1,5 @@
 import type { ContentBinding } from './contentBinding';
-import { firmwareUpdateKeys } from './sharedKeys';
+import { firmwareUpdateKeys, tutorialKeys } from './sharedKeys';
 
 export const trackingBindings = [
   {
@@ -101,8 +101,13 @@ export const trackingBindings = [
   },
   {
     screens: ['UsageTracker_Tutorial'],
-    pages: ['USAGE_TRACKER_TUTORIAL', 'USAGE_TRACKER_TUTORIAL_TOVREL', 'USAGE_TRACKER_TUTORIAL_CUMBREL'],
-    keys: { USAGE_TRACKER_TUTORIAL: ['UT_TUTORIAL_HEADER'] },
+    pages: [
+      'USAGE_TRACKER_TUTORIAL',
+      'USAGE_TRACKER_TUTORIAL_TOVREL',
+      'USAGE_TRACKER_TUTORIAL_CUMBREL',
+      'HOMEPAGE',
+    ],
+    keys: { USAGE_TRACKER_TUTORIAL: ['UT_TUTORIAL_HEADER'], HOMEPAGE: tutorialKeys },
     renamed: {
       UT_TUTORIAL_HEADER_TOVREL: ['USAGE_TRACKER_TUTORIAL_TOVREL', 'UT_TUTORIAL_HEADER'],
       UT_TUTORIAL_HEADER_PELORA: ['USAGE_TRACKER_TUTORIAL_CUMBREL', 'UT_TUTORIAL_HEADER'],
@@ -181,8 +186,8 @@ export const trackingBindings = [
   },
   {
     screens: ['PodTracker_Tutorial'],
-    pages: ['POD_TRACKER_TUTORIAL_PELORA'],
-    keys: { POD_TRACKER_TUTORIAL_PELORA: ['POD_TRACKER_TUTORIAL_HEADER'] },
+    pages: ['POD_TRACKER_TUTORIAL_PELORA', 'HOMEPAGE'],
+    keys: { POD_TRACKER_TUTORIAL_PELORA: ['POD_TRACKER_TUTORIAL_HEADER'], HOMEPAGE: tutorialKeys },
   },
   {
     screens: ['UsageAlerts', 'UsageAlertsPrincipal', 'EditUsageAlerts'],
@@ -244,8 +249,8 @@ export const trackingBindings = [
   },
   {
     screens: ['UsageAlerts_Tutorial'],
-    pages: ['USAGE_ALERTS', 'TUTORIAL_USAGE_ALERTS_CUMBREL', 'TUTORIAL_USAGE_ALERTS_TOVREL'],
-    keys: { USAGE_ALERTS: ['USAGE_ALERTS_HEADER'] },
+    pages: ['USAGE_ALERTS', 'TUTORIAL_USAGE_ALERTS_CUMBREL', 'TUTORIAL_USAGE_ALERTS_TOVREL', 'HOMEPAGE'],
+    keys: { USAGE_ALERTS: ['USAGE_ALERTS_HEADER'], HOMEPAGE: tutorialKeys },
     renamed: {
       USAGE_ALERTS_TUTORIAL_PELORA: ['TUTORIAL_USAGE_ALERTS_CUMBREL', 'USAGE_ALERTS_TUTORIAL'],
       USAGE_ALERTS_TUTORIAL_TOVREL: ['TUTORIAL_USAGE_ALERTS_TOVREL', 'USAGE_ALERTS_TUTORIAL'],

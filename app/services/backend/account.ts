@@ -8,7 +8,7 @@ import type { HttpResponse } from '#platform/http';
 import { buildSettings } from '#platform/settings';
 import { accountPaths } from './accountPaths';
 import { getAccountHeaders } from './headers';
-import { apiUrl, requestBody, requestData, resultCode } from './requests';
+import { acceptedBody, apiUrl, requestBody, requestData, resultCode } from './requests';
 
 export type LoginAnswer = { token?: string; userId?: string | number; user?: UserRecord };
 export type UserAnswer = { user?: UserRecord };
@@ -20,11 +20,13 @@ const USER_IS_GONE = [5095, 5093];
 export const isUserGone = (response: HttpResponse) =>
   response.status === 404 && USER_IS_GONE.includes(resultCode(response) ?? 0);
 
-export const checkEmail = (email: string) =>
-  requestData<{ exists?: boolean }>({
+export async function checkEmail(email: string): Promise<ResultPair<{ exists?: boolean }>> {
+  const [body, error] = await acceptedBody<{ exists?: boolean }>({
     url: apiUrl(`${accountPaths.emailExists}?email=${encodeURIComponent(email)}`),
     method: 'GET',
   });
+  return [body?.data ?? null, error];
+}
 
 export const createUser = (payload: object) =>
   requestData<LoginAnswer>({ url: apiUrl(accountPaths.usersData), method: 'POST', data: payload });

@@ -3,6 +3,7 @@ import { getLocaleForDateLocalization } from '#app/foundation/dates';
 import type { SupportedService } from '#app/foundation/supportedServices';
 import { isSupportedService, type TenantUrlName } from '#app/foundation/tenant';
 import { sendRequest } from '#app/services/http/sendRequest';
+import type { HttpRequest } from '#platform/http';
 import { buildSettings } from '#platform/settings';
 import { requestBody } from './requests';
 
@@ -42,9 +43,9 @@ export async function doSearchAddress(
     : { Key: key, Text: text, Countries: country, Limit: maximumResults, Language: language };
   const within = container ? { [isPostes ? 'LastId' : 'Container']: container } : {};
   const url = `${endpoint}${queryText({ ...query, ...within })}`;
-  if (isPostes) return (await sendRequest<AddressAnswer>({ url })).data;
+  if (isPostes) return askLookup({ url });
   const headers = { 'Content-Type': 'application/x-www-form-urlencoded', Accept: 'application/json' };
-  return (await sendRequest<AddressAnswer>({ url, method: 'POST', headers, data: '' })).data;
+  return askLookup({ url, method: 'POST', headers, data: '' });
 }
 
 export async function getAddressDetails(id: string): Promise<AddressAnswer> {
@@ -53,7 +54,7 @@ export async function getAddressDetails(id: string): Promise<AddressAnswer> {
     ? queryText({ Key: key, Id: id, LanguagePreference: language })
     : // This service wants its ids back exactly as it gave them.
       `${queryText({ Key: key, Language: language })}&Id=${id}`;
-  return (await sendRequest<AddressAnswer>({ url: `${endpoint}${query}` })).data;
+  return askLookup({ url: `${endpoint}${query}` });
 }
 
 export async function reverseGeocode(latitude: number, longitude: number) {
@@ -63,6 +64,11 @@ export async function reverseGeocode(latitude: number, longitude: number) {
     url: `${buildSettings.GEOCODING_URL}/maps/api/geocode/json?${query}`,
     method: 'GET',
   });
+}
+
+async function askLookup(request: HttpRequest): Promise<AddressAnswer> {
+  const isAnswer = (body: unknown) => Array.isArray((body as AddressAnswer).Items);
+  return (await sendRequest<AddressAnswer>({ ...request, isAnswer })).data;
 }
 
 async function readLookup(name: TenantUrlName) {

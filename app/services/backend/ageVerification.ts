@@ -1,5 +1,5 @@
 import { getVerificationHeaders } from './headers';
-import { apiUrl, requestBody } from './requests';
+import { apiUrl, type RequestSettings, requestBody } from './requests';
 
 export type AgeEstimation = {
   age?: { age?: number; st_dev?: number };
@@ -11,8 +11,12 @@ export type DocumentScanResult = {
   document_media_content?: { date_of_birth?: string; family_name?: string }[];
 };
 
+/** These answers are those of the verification service, handed on as they are. */
+const verificationRequest = <Body>(settings: RequestSettings) =>
+  requestBody<Body>({ ...settings, isAnswer: () => true });
+
 export const ageGuess = async (img: string) =>
-  requestBody<AgeEstimation>({
+  verificationRequest<AgeEstimation>({
     url: apiUrl('/yoti/age-estimation'),
     method: 'POST',
     headers: await getVerificationHeaders(),
@@ -20,14 +24,14 @@ export const ageGuess = async (img: string) =>
   });
 
 export const createYotiSession = async () =>
-  requestBody<{ session_id?: string; token?: string }>({
+  verificationRequest<{ session_id?: string; token?: string }>({
     url: apiUrl('/yoti/create-session'),
     method: 'POST',
     headers: await getVerificationHeaders(),
   });
 
 export const getYotiSessionResult = async (session_id: string) =>
-  requestBody<DocumentScanResult>({
+  verificationRequest<DocumentScanResult>({
     url: apiUrl('/yoti/identity-verification-result'),
     method: 'GET',
     headers: { ...(await getVerificationHeaders()), session_id },

@@ -98,8 +98,8 @@ test('the arguments of a first user request stand in for the missing session', a
   });
 });
 
-test('an empty feed is a failed one', async () => {
-  server.play = answer(200, '');
+test.each(['', {}])('a feed that says %o is a failed one', async (body) => {
+  server.play = answer(200, body);
   const onError = vi.fn();
   await store.dispatch(qeloWorldThunks.getData(`${buildSettings.BASE_URL}/feed.json`, undefined, onError));
   expect(onError).toHaveBeenCalledWith(expect.any(Error));
@@ -175,6 +175,7 @@ test.each([
     details: 'GET /detail?Key=K%26Y&Language=fr-ca&Id=CA|1',
   },
 ])('addresses are looked up as $service wants it', async ({ service, search, details }) => {
+  server.play = answer(200, { Items: [] });
   await setAppConfig(lookup(service));
   await doSearchAddress('1 rue', 'CA', 5, 'c');
   await getAddressDetails('CA|1');

@@ -1,3 +1,4 @@
+import type { ContentDocument } from '#app/foundation/contentTypes';
 import type { ResultPair } from '#app/foundation/resultPair';
 import { fail, ok } from '#app/foundation/resultPair';
 import type { Rule } from '#app/foundation/store/records';
@@ -12,7 +13,14 @@ import { transfer } from '#platform/files';
 import { exchange } from '#platform/http';
 import { accountPaths } from './accountPaths';
 import { getAccountHeaders, getIoTPlatformHeaders, type Headers } from './headers';
-import { apiUrl, type BackendAnswer, enqueue, type RequestSettings, requestBody } from './requests';
+import {
+  acceptedBody,
+  apiUrl,
+  type BackendAnswer,
+  enqueue,
+  type RequestSettings,
+  requestBody,
+} from './requests';
 
 export type ThingsIndexEntry = { vendor: ThingVendor; uuids: string[] };
 
@@ -59,13 +67,6 @@ type IotSettings = Omit<RequestSettings, 'url' | 'headers'> & { path: string };
 async function withIotHeaders({ path, ...settings }: IotSettings): Promise<RequestSettings> {
   const [headers] = await getIoTPlatformHeaders();
   return { ...settings, url: apiUrl(path), headers };
-}
-
-/** The backend may also refuse under status 200; taken for an answer, that would undo what the phone knows. */
-async function acceptedBody<Data>(settings: RequestSettings): Promise<ResultPair<BackendAnswer<Data>>> {
-  const [body, error] = await requestBody<BackendAnswer<Data>>(settings);
-  const code = body?.result?.code;
-  return code ? fail(new Error(`The backend refuses with ${code}.`)) : [body, error];
 }
 
 const iotRequest = async <Data>(settings: IotSettings) => acceptedBody<Data>(await withIotHeaders(settings));
@@ -164,7 +165,7 @@ export const sendRawLogRecords = (records: readonly object[]) =>
   iotRequest({ method: 'POST', path: '/event-data', data: records });
 
 /** The archive calls succeed with every HTTP status; the caller reads it from the answer. */
-export type TransferAnswer = { status: number };
+export type TransferAnswer = { status: number; body?: unknown; data?: unknown };
 
 type TransferOptions = { headers: Record<string, string>; signal: AbortSignal };
 
@@ -193,7 +194,10 @@ async function transferArchive<Answer extends TransferAnswer>(
     const [headers] = await getIoTPlatformHeaders();
     const url = apiUrl(`/usage-tracker/calculated-data/${fileName}`);
     const signal = AbortSignal.timeout(TRANSFER_LIMIT_MS);
-    return ok(await run(url, { headers: withoutEmpty({ ...headers, ...added }), signal }));
+    const answer = await run(url, { headers: withoutEmpty({ ...headers, ...added }), signal });
+    const isWebPage = /^\s*</.test(String(answer.body ?? answer.data ?? ''));
+    if (isWebPage && answer.status === 200) throw new Error('Somebody else has answered for the backend');
+    return ok(answer);
   } catch (error) {
     return fail(error);
   }
@@ -276,4 +280,7 @@ export async function getSalesforceCustomerId() {
 
 // Content
 
-export const getQeloWorldData = <Document>(url: string) => requestBody<Document>({ url, method: 'GET' });
+const isFeed = (body: unknown) => Array.isArray((body as Partial<ContentDocument>).languages);
+
+export const getQeloWorldData = (url: string) =>
+  requestBody<ContentDocument>({ url, method: 'GET', isAnswer: isFeed });

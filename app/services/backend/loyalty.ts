@@ -1,5 +1,5 @@
 import { getIoTPlatformHeaders } from './headers';
-import { apiUrl, type BackendAnswer, requestBody } from './requests';
+import { acceptedBody, apiUrl } from './requests';
 
 export type LoyaltyBadge = {
   /** Only these are shown. */
@@ -28,7 +28,7 @@ export type LoyaltyData = {
 
 async function loyaltyRequest<Data>(path: string) {
   const [headers, { user }] = await getIoTPlatformHeaders();
-  return requestBody<BackendAnswer<Data>>({
+  return acceptedBody<Data>({
     url: apiUrl(`/loyalty/users/${user?.id}${path}`),
     method: 'GET',
     headers,

@@ -1,5 +1,5 @@
 import { fail, ok, type ResultPair } from '#app/foundation/resultPair';
-import type { RetryPolicy } from '#app/services/http/clientRequest';
+import type { ClientRequest, RetryPolicy } from '#app/services/http/clientRequest';
 import { HttpClientHolder } from '#app/services/http/HttpClientHolder';
 import { enqueueRequest } from '#app/services/queue/requestQueue';
 import type { HttpMethod, HttpResponse } from '#platform/http';
@@ -13,12 +13,15 @@ export type RequestSettings = {
   /** Sent as JSON. */
   data?: unknown;
   retryPolicy?: RetryPolicy;
+  isAnswer?: ClientRequest['isAnswer'];
 };
 
 /** The body of every answer of our own backend. */
 export type BackendAnswer<Data = unknown> = { result?: { code?: number }; data?: Data };
 
 export const resultCode = ({ data }: { data: unknown }) => (data as BackendAnswer | null)?.result?.code;
+
+export const isBackendAnswer = (body: unknown) => typeof resultCode({ data: body }) === 'number';
 
 let abortController = new AbortController();
 
@@ -49,6 +52,15 @@ export async function requestBody<Body>(settings: RequestSettings): Promise<Resu
   } catch (error) {
     return fail(error);
   }
+}
+
+/** The backend may also refuse under status 200; taken for an answer, that would undo what the phone knows. */
+export async function acceptedBody<Data>(
+  settings: RequestSettings,
+): Promise<ResultPair<BackendAnswer<Data>>> {
+  const [body, error] = await requestBody<BackendAnswer<Data>>(settings);
+  const code = body?.result?.code;
+  return code ? fail(new Error(`The backend refuses with ${code}.`)) : [body, error];
 }
 
 export async function requestData<Data>(settings: RequestSettings): Promise<ResultPair<Data>> {

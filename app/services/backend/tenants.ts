@@ -2,19 +2,19 @@ import type { TenantConfig } from '#app/foundation/tenant';
 import { isNullOrWhiteSpace } from '#app/foundation/text';
 import { phoneInfo } from '#platform/deviceInfo';
 import { buildSettings } from '#platform/settings';
-import { apiUrl, type BackendAnswer, requestBody } from './requests';
+import { acceptedBody, apiUrl } from './requests';
 
 export const getTenants = () =>
-  requestBody<BackendAnswer<TenantConfig[]>>({ url: apiUrl('/tenants/configurations'), method: 'GET' });
+  acceptedBody<TenantConfig[]>({ url: apiUrl('/tenants/configurations'), method: 'GET' });
 
 export const getTenantDetails = (tenantId: string) =>
-  requestBody<BackendAnswer<TenantConfig>>({
+  acceptedBody<TenantConfig>({
     url: apiUrl(`/tenants/configurations/${tenantId}`),
     method: 'GET',
   });
 
 export const checkAppVersion = () =>
-  requestBody<BackendAnswer<{ status?: string }>>({
+  acceptedBody<{ status?: string }>({
     url: apiUrl(`/app_version/ANDROID/${phoneInfo.appVersion}`),
     method: 'GET',
   });

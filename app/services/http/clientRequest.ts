@@ -1,5 +1,4 @@
-import type { HttpRequest } from '#platform/http';
-import type { HttpFailure } from './sendRequest';
+import type { CheckedRequest, HttpFailure } from './sendRequest';
 
 export type RetryPolicy = {
   /** Retries after the first attempt. */
@@ -10,7 +9,7 @@ export type RetryPolicy = {
   onGivenUp?(requestId: string): void;
 };
 
-export type ClientRequest = HttpRequest & {
+export type ClientRequest = CheckedRequest & {
   /** Stays the same over all attempts and restarts. */
   requestId?: string;
   retryPolicy?: RetryPolicy;

@@ -2,7 +2,7 @@ import { getAppConfig } from '#app/foundation/appConfig';
 import { getUser } from '#app/foundation/userSession';
 import { isUserGone } from '#app/services/backend/account';
 import { accountPaths } from '#app/services/backend/accountPaths';
-import { apiUrl, isOwnBackend, resultCode } from '#app/services/backend/requests';
+import { apiUrl, isBackendAnswer, isOwnBackend, resultCode } from '#app/services/backend/requests';
 import { deleteRequestFromStorage } from '#app/services/queue/queueStorage';
 import { getRunningLogout } from '#app/services/session/UserHelper';
 import { uuid } from '#platform/crypto';
@@ -25,6 +25,7 @@ async function prepare(request: ClientRequest): Promise<ClientRequest> {
   const [[config], [session]] = await Promise.all([getAppConfig(), getUser()]);
   const { tenantId } = config?.tenant ?? {};
   return {
+    ...(isOwnBackend(request.url) && { isAnswer: isBackendAnswer }),
     ...request,
     requestId: request.requestId ?? uuid(),
     startedByLogout,
@@ -41,8 +42,6 @@ async function prepare(request: ClientRequest): Promise<ClientRequest> {
 
 async function checkAnswer(response: HttpResponse, request: ClientRequest): Promise<void> {
   forgetQueued(request);
-  // What is no JSON is still text.
-  if (response.data && typeof response.data === 'string') throw new Error('Malformed answer');
   if (resultCode(response) === INTERNAL_ERROR) throw new Error('Internal Server Error');
   if (await isForEndedSession(request)) throw new Error('The session has ended');
 }

@@ -72,6 +72,8 @@ test('the common headers replace those of the caller, and empty ones stay at hom
 
 test.each([
   ['an internal error under status 200', answer(200, { result: { code: 5099 } }), 'Internal Server Error'],
+  ['a refusal under status 200', answer(200, { result: { code: 403 } }), 'The backend refuses with 403.'],
+  ['the JSON of somebody else', answer(200, {}), 'Malformed answer'],
   ['malformed JSON', answer(200, '{"result":{"code":0},"da'), 'Malformed answer'],
   ['a lost connection', offline, 'Network Error'],
   ['a server error', answer(500, 'broken'), 'Request failed with status code 500'],

@@ -18,13 +18,22 @@ export class HttpFailure extends Error {
 
 export class CanceledError extends HttpFailure {}
 
+export type CheckedRequest = HttpRequest & {
+  /** Tells the other side's own answers from those of somebody in between. */
+  isAnswer?(body: unknown): boolean;
+};
+
 /** One attempt. Only an answer with a status of success completes it. */
-export async function sendRequest<Body>(request: HttpRequest): Promise<HttpResponse<Body>> {
-  const { url, signal } = request;
+export async function sendRequest<Body>(request: CheckedRequest): Promise<HttpResponse<Body>> {
+  const { url, signal, isAnswer = () => true } = request;
   const response = await exchange<Body>(request).catch((error: Error) => {
     if (error instanceof HttpFailure) throw error;
     throw signal?.aborted ? new CanceledError('canceled', url) : new HttpFailure(error.message, url);
   });
-  if (response.status >= 200 && response.status < 300) return response;
-  throw new HttpFailure(`Request failed with status code ${response.status}`, url, response);
+  const { status, data } = response;
+  if (status < 200 || status >= 300)
+    throw new HttpFailure(`Request failed with status code ${status}`, url, response);
+  // The login page of a hotel's network comes with status 200, too. What is no JSON is still text.
+  if (data && (typeof data === 'string' || !isAnswer(data))) throw new HttpFailure('Malformed answer', url);
+  return response;
 }

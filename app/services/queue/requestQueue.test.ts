@@ -118,6 +118,15 @@ test.each([
   expect(server.received).toHaveLength(statuses.length + 1);
 });
 
+test.each(['<html>Log in to the hotel</html>', {}])('what %o has answered is sent again', async (body) => {
+  server.play = answer(200, body);
+  await phone.doCommandEnqueued(command('LED', 'on'));
+  await until(() => expect(server.received.length).toBeGreaterThan(1));
+  expect(await phone.loadQueue()).toHaveLength(1);
+  server.play = answer(200, { result: { code: 0 } });
+  await untilStored(0);
+});
+
 test('a value that was refused does not come back once a newer one was sent', async () => {
   server.play = answer(403, { result: { code: 403 } });
   await phone.doCommandEnqueued(command('HAPTIC', 'soft'));
@@ -187,7 +196,8 @@ test('what was changed on a thing does not outlive its deletion', async () => {
   await phone.deleteThing('deleted');
   await untilStored(2);
   server.received.length = 0;
-  server.play = (request, response) => answer(request.method === 'DELETE' ? 500 : 200, {})(request, response);
+  server.play = (request, response) =>
+    answer(request.method === 'DELETE' ? 500 : 200, { result: { code: 0 } })(request, response);
   await untilStored(1);
   await until(() => expect(server.received.map(({ method }) => method)).toContain('DELETE'));
   expect(server.received.filter(({ body }) => body.includes('late'))).toEqual([]);

@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
   },
   // The pictures are wide, with room for a shadow.
   device: { width: ScaledValue(104), height: ScaledValue(52) },
-  words: { flex: 1, rowGap: ScaledValue(6) },
+  words: { flex: 1, rowGap: ScaledValue(6), paddingVertical: ScaledValue(12) },
   name: {
     fontFamily: fontFamilies.MontserratSemiBold,
     fontSize: ScaledFont(16),
