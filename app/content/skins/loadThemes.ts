@@ -103,7 +103,7 @@ async function themeOfUser(
   defaultTheme?: ThemeRecord,
 ): Promise<ThemeRecord | undefined> {
   const customer = new ThingsHelper('CUSTOMER');
-  const [used] = await customer.getPropertiesRefactor([{ name: CustomerProperties.APP_SKIN_USED }]);
+  const [used] = await customer.getOwnProperties([{ name: CustomerProperties.APP_SKIN_USED }]);
   if (typeof used !== 'string') return undefined;
   const { currentTheme } = store.getState().theme;
   const candidate = themes.find(({ id }) => id === used && id !== currentTheme.id) ?? currentTheme;

@@ -30,7 +30,7 @@ const unavailable = { endAvailabilityDate: '01/02/2020' };
 
 /** The customer's stored texts; a missing one cannot be read. */
 let customer: Record<string, string> = {};
-const read = vi.spyOn(ThingsHelper.prototype, 'getPropertiesRefactor');
+const read = vi.spyOn(ThingsHelper.prototype, 'getOwnProperties');
 const write = vi.spyOn(ThingsHelper.prototype, 'updateProperty');
 const answer = vi.spyOn(requests, 'httpRequest');
 const downloaded = () =>

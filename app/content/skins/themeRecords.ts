@@ -8,7 +8,7 @@ type IdRecord = typeof CustomerProperties.APP_SKINS_UNLOCKED | typeof CustomerPr
 
 /** The ids kept in the user's backend record; null when they cannot be read. */
 async function readIds(record: IdRecord): Promise<string[] | null> {
-  const [ids] = await new ThingsHelper('CUSTOMER').getPropertiesRefactor([
+  const [ids] = await new ThingsHelper('CUSTOMER').getOwnProperties([
     { name: record, cast: ThingsHelper.CAST_ARRAY },
   ]);
   return Array.isArray(ids) ? ids : null;

@@ -46,7 +46,7 @@ export async function onCloudInfoChange(report: DeviceEvents['onCloudInfoChange'
 async function reportCloudLevel(device: Device, cloudLevel: number): Promise<void> {
   if (!device.deviceThing) return;
   const things = new ThingsHelper('QELO_DEVICE', device.deviceThing.uuid);
-  const [known] = await things.getPropertiesRefactor([{ name: 'SET_CLOUD', cast: ThingsHelper.CAST_INT }]);
+  const [known] = await things.getOwnProperties([{ name: 'SET_CLOUD', cast: ThingsHelper.CAST_INT }]);
   if (known !== cloudLevel) reportToThing(device, 'SET_CLOUD', cloudLevel);
 }
 

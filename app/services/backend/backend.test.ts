@@ -25,6 +25,7 @@ import {
   getCalculatedData,
   getEventsHistory,
   readEventById,
+  resetCalculatedData,
   sendCalculatedData,
   setCRMEnrichments,
   setUserSettings,
@@ -111,7 +112,7 @@ test('an answer without a one-time token is none', async () => {
   expect(await getOneTimeToken()).toEqual([null, null]);
 });
 
-test('the usage archive keeps its bytes, and only a lost connection is an error', async () => {
+test('the usage archive keeps its bytes; a lost connection is an error, and a page in place of the answer', async () => {
   await signIn();
   await files.writeText('/data/a.zip', 'archive');
   server.play = answer(500, 'full');
@@ -123,8 +124,11 @@ test('the usage archive keeps its bytes, and only a lost connection is an error'
   server.play = answer(200, 'stored archive');
   expect(await getCalculatedData('b.zip', '/data/b.zip')).toEqual([{ status: 200 }, null]);
   expect(await files.readText('/data/b.zip')).toBe('stored archive');
-  server.play = offline;
-  expect((await sendCalculatedData('a.zip', '/data/a.zip'))[1]).toBeTruthy();
+  for (const play of [offline, answer(200, '<html>Welcome to our hotel</html>')]) {
+    server.play = play;
+    expect((await sendCalculatedData('a.zip', '/data/a.zip'))[1]).toBeTruthy();
+    expect((await resetCalculatedData('a.zip'))[1]).toBeTruthy();
+  }
 });
 
 test('the CRM gets what the market lists, objects as text, and nothing else', async () => {

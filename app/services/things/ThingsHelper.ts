@@ -115,7 +115,7 @@ export class ThingsHelper {
     store.dispatch(thingsActions.removeThingByUUID(uuid));
   }
 
-  /** Reads the vendor's first thing whatever the helper's uuid is; for devices see `getPropertyRefactor`. */
+  /** Reads the vendor's first thing whatever the helper's uuid is; for devices see `getOwnProperty`. */
   getProperty(type: string): Promise<ResultPair<this>> {
     return settle(async () => {
       await this._init();
@@ -126,21 +126,21 @@ export class ThingsHelper {
     });
   }
 
-  getPropertyRefactor(type: string): Promise<ResultPair<this>> {
+  getOwnProperty(type: string): Promise<ResultPair<this>> {
     return settle(async () => {
       const { vendor, uuid } = this;
       const isDevice = vendor === 'QELO_DEVICE';
-      if (!vendor) throw new Error('[ThingsHelper|getPropertyRefactor] invalid vendor');
-      if (isDevice && !uuid) throw new Error('[ThingsHelper|getPropertyRefactor] invalid uuid');
+      if (!vendor) throw new Error('[ThingsHelper|getOwnProperty] invalid vendor');
+      if (isDevice && !uuid) throw new Error('[ThingsHelper|getOwnProperty] invalid uuid');
       await waitForThings();
-      const thing = storedThings('getPropertyRefactor').find(
+      const thing = storedThings('getOwnProperty').find(
         (candidate) => candidate.vendor === vendor && (!isDevice || candidate.uuid === uuid),
       );
       if (!thing) {
         const searched = `vendor=[${vendor}]${uuid ? `, uuid=[${uuid}]` : ''}`;
-        throw new Error(`[ThingsHelper|getPropertyRefactor] Could not find thing for ${searched}`);
+        throw new Error(`[ThingsHelper|getOwnProperty] Could not find thing for ${searched}`);
       }
-      return thing.properties?.length ? this.pickProperty(thing, type, 'getPropertyRefactor') : this;
+      return thing.properties?.length ? this.pickProperty(thing, type, 'getOwnProperty') : this;
     });
   }
 
@@ -149,8 +149,8 @@ export class ThingsHelper {
     return this.readEach(requests, (name) => this.getProperty(name));
   }
 
-  getPropertiesRefactor(requests: readonly PropertyRequest[]): Promise<unknown[]> {
-    return this.readEach(requests, (name) => this.getPropertyRefactor(name));
+  getOwnProperties(requests: readonly PropertyRequest[]): Promise<unknown[]> {
+    return this.readEach(requests, (name) => this.getOwnProperty(name));
   }
 
   valueOf(cast: Cast = ThingsHelper.CAST_NONE): unknown {

@@ -27,7 +27,7 @@ const properties = {
 export async function readChoices(): Promise<Choices> {
   const customer = await refreshCustomer();
   const { finder, usage, pods } = properties;
-  const values = await customer.getPropertiesRefactor([{ name: finder }, { name: usage }, { name: pods }]);
+  const values = await customer.getOwnProperties([{ name: finder }, { name: usage }, { name: pods }]);
   const [hasFinder = false, hasUsage = false, hasPods = false] = values.map(
     (value) => value === ThingValues.Accepted,
   );

@@ -25,7 +25,7 @@ export type AutoLock = { isOn: boolean; delay: Delay };
 
 /** As it was chosen last: a device that only does not answer has it still. */
 export async function readKept(device: DeviceRecord): Promise<AutoLock> {
-  const [isOn, minutes] = await (await thingOf(device)).getPropertiesRefactor([
+  const [isOn, minutes] = await (await thingOf(device)).getOwnProperties([
     { name: 'AUTOLOCK_ENABLED', cast: ThingsHelper.CAST_BOOLEAN },
     { name: 'AUTOLOCK_TIMER', cast: ThingsHelper.CAST_FLOAT },
   ]);

@@ -37,7 +37,7 @@ const isValue = (value: unknown) => typeof value === 'boolean' || Number.isFinit
 
 /** As the backend has it: for the device, else for all of the user's devices. */
 async function readKept(device: DeviceRecord) {
-  const own = await (await thingOf(device)).getPropertiesRefactor(properties);
+  const own = await (await thingOf(device)).getOwnProperties(properties);
   const common = await new ThingsHelper('CUSTOMER').getProperties(properties);
   const [isOn, threshold] = own.map((value, place) => (isValue(value) ? value : common[place]));
   return { isOn, threshold };

@@ -17,10 +17,7 @@ export function createLimitServices(address: string): LimitServices {
 
   return {
     async read() {
-      const [isOn, limit, kind] = await new ThingsHelper(
-        'QELO_DEVICE',
-        await findUuid(),
-      ).getPropertiesRefactor([
+      const [isOn, limit, kind] = await new ThingsHelper('QELO_DEVICE', await findUuid()).getOwnProperties([
         { name: 'USAGE_ALERTS_ENABLED', cast: ThingsHelper.CAST_BOOLEAN },
         { name: 'USAGE_ALERTS_THRESHOLD', cast: ThingsHelper.CAST_INT },
         { name: 'USAGE_ALERTS_THRESHOLD_TYPE' },

@@ -45,7 +45,7 @@ test('a new feed clears all stories from the phone, so that they are fetched aga
   expect((await getAssets())[0]).toEqual({ 'other.mp4': '2026-01-01' });
 });
 
-const read = vi.spyOn(ThingsHelper.prototype, 'getPropertiesRefactor');
+const read = vi.spyOn(ThingsHelper.prototype, 'getOwnProperties');
 const write = vi.spyOn(ThingsHelper.prototype, 'updateProperty').mockResolvedValue([null, null]);
 
 beforeEach(() => write.mockClear());

@@ -12,7 +12,7 @@ export async function syncSeenStories(): Promise<void> {
   store.dispatch(qeloWorldActions.setStoryViewer(String(userId)));
 
   const customer = new ThingsHelper('CUSTOMER');
-  const [value] = await customer.getPropertiesRefactor([
+  const [value] = await customer.getOwnProperties([
     { name: CustomerProperties.QELO_WORLD_STORIES, cast: ThingsHelper.CAST_ARRAY },
   ]);
   const stored = Array.isArray(value) ? value.map(String) : [];

@@ -14,7 +14,7 @@ import { ThingsHelper } from '#app/services/things/ThingsHelper';
 /** The customer has not acknowledged the latest privacy policy yet. */
 export async function isPrivacyPolicyNew(tenant: ScreenTenant): Promise<boolean> {
   if (!isSupportedService('PRIVACY_POLICY_OVERLAY', tenant)) return false;
-  const [state] = await new ThingsHelper('CUSTOMER').getPropertiesRefactor([
+  const [state] = await new ThingsHelper('CUSTOMER').getOwnProperties([
     { name: CustomerProperties.PRIVACY_POLICY_OVERLAY },
   ]);
   return typeof state === 'string' && state !== '' && state !== ThingValues.Accepted;
