@@ -105,7 +105,9 @@ function unzipMembers(archive: Uint8Array, members: readonly string[]): Record<s
 
 function readMember(bytes: Uint8Array, pin: string): { docs: object[]; countedPuffs: SavedCountedPuffs } {
   try {
-    const { docs, countedPuffs = {} } = JSON.parse(decryptFromArchive(new TextDecoder().decode(bytes), pin));
+    const { docs = [], countedPuffs = {} } = JSON.parse(
+      decryptFromArchive(new TextDecoder().decode(bytes), pin),
+    );
     return { docs, countedPuffs };
   } catch {
     return { docs: [], countedPuffs: {} };

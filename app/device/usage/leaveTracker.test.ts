@@ -80,6 +80,17 @@ test('an opt-out on another phone leaves nothing for the next opt-in', async () 
   expect(sendCalculatedData).not.toHaveBeenCalled();
 });
 
+test('an opt-out that the backend does not hear of holds up no other', async () => {
+  await insertDay();
+  await insertPod();
+  await expectLeaving('usage');
+  choose('OPT_IN_STATS', 'refused');
+  choose('OPT_IN_POD_TRACKER', 'refused');
+  vi.mocked(resetCalculatedData).mockResolvedValueOnce([{ status: 500 } as never, null]);
+  await expect(finishLeaving()).rejects.toThrow('500');
+  expect(await left()).toMatchObject({ days: 0, pods: 0 });
+});
+
 test('an opt-out that the backend did not hear of is finished later, one that was taken back is not', async () => {
   await insertDay();
   await expectLeaving('usage');

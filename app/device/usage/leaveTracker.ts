@@ -27,17 +27,17 @@ async function removeOnly(tracker: Tracker): Promise<void> {
 /** Takes up opt-outs that were cut off, that the backend did not hear of, or that came from another phone. */
 export async function finishLeaving(): Promise<void> {
   const userId = String(await signedInUserId());
+  const unfinished: Tracker[] = [];
   for (const tracker of trackerNames) {
     const [leaving] = await leavingMarkers[tracker].get();
     const choice = await choiceOf(tracker);
     // An opt-out that never arrived, or that was taken back, leaves the data alone.
     if (choice === ThingValues.Accepted && leaving === userId) await leavingMarkers[tracker].reset();
     if (choice !== ThingValues.Refused) continue;
-    if (leaving === userId) {
-      await removeTrackerData(tracker);
-      continue;
-    }
+    if (leaving === userId) unfinished.push(tracker);
     const database = await CurrentDbHolder.getSync();
     if (database) await clearTracker(database, tracker);
   }
+  // Last, since the backend may not answer.
+  for (const tracker of unfinished) await removeTrackerData(tracker);
 }

@@ -1,4 +1,5 @@
 import { getCalculatedData, resetCalculatedData, sendCalculatedData } from '#app/services/backend/iot';
+import { uuid } from '#platform/crypto';
 import { directories, files } from '#platform/files';
 import { runBeside } from '#platform/worker';
 import type { ArchivedName, archiveTasks, OpenedPiece } from './archiveTasks';
@@ -17,7 +18,6 @@ export type ArchiveKey = { userId: string; tenantUserId: string; pin: string };
 const GONE = [404, 410];
 /** An archive on the phone is named after nobody, and goes at once: its PIN has only four digits. */
 const folder = `${directories.temporary}/zip`;
-const fetched = `${folder}/fetched.zip`;
 const sent = `${folder}/sent.zip`;
 
 export const runArchiveTask = runBeside<typeof archiveTasks>(
@@ -76,6 +76,8 @@ export async function addArchive(
   names: readonly ArchivedName[],
   { userId, tenantUserId, pin }: ArchiveKey,
 ): Promise<void> {
+  // Of its own, since one for whoever was signed in before may still be coming.
+  const fetched = `${folder}/${uuid()}.zip`;
   try {
     await files.makeDirectory(folder);
     const [answer, error] = await getCalculatedData(`${tenantUserId}.zip`, fetched);

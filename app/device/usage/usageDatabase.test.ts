@@ -177,6 +177,21 @@ test('a truncated file is set aside and reported', async () => {
   expect(sdkRecords.entries('monitoring').map(({ call }) => call)).toEqual(['noticeError']);
 });
 
+test('what was written after a damaged file stays, also when storage is full at the next start', async () => {
+  const database = await open();
+  await database.daily.put([day(1)]);
+  await save(database);
+  await database.daily.put([day(2)]);
+  await save(database);
+  await closeUsageData();
+  await files.writeText(dump('7'), '{"collections":');
+  const write = vi.spyOn(files, 'writeText').mockRejectedValue(new Error('full'));
+  expect(await storedDays(await open())).toEqual([2]);
+  await closeUsageData();
+  write.mockRestore();
+  expect(await storedDays(await open())).toEqual([2]);
+});
+
 test('while the files cannot be read there is no database that could replace them', async () => {
   const database = await open();
   await database.daily.put([day(1)]);
@@ -243,6 +258,25 @@ test('where the whole no longer fits, what is new is still written, unless somet
   await save(again);
   await closeThePage();
   expect(await storedDays(await open())).toEqual([2]);
+});
+
+test('a dump that took its place without a word takes nothing with it', async () => {
+  const database = await open();
+  await database.daily.put([day(1)]);
+  await save(database);
+  const { move } = files;
+  vi.spyOn(files, 'move').mockImplementationOnce(async (from, to) => {
+    await move(from, to);
+    throw new Error('no answer');
+  });
+  await database.daily.put(
+    Array.from({ length: 6000 }, (_, index) => ({ ...day(index), id: `${index}|3|24|AA:BB` })),
+  );
+  await save(database);
+  await database.daily.put([day(1, 6)]);
+  await save(database);
+  await closeThePage();
+  expect((await open()).daily.get('1|3|24|AA:BB')?.total).toBe(6);
 });
 
 test('a journal counts for its own dump only, and a line that was cut off for nothing', async () => {

@@ -244,15 +244,13 @@ async function writeDump(database: UsageDatabase): Promise<void> {
   const store = async (usage: ListedUsage) => {
     // A long listing has been a turn of its own.
     await pause();
-    if (isNothing(usage)) {
-      await files.remove(path);
-      saving.file = null;
-    } else {
-      const file: SavedFile = { token: uuid(), length: 0, journalLength: 0 };
+    const file: SavedFile | null = isNothing(usage) ? null : { token: uuid(), length: 0, journalLength: 0 };
+    if (file)
       await files.writeText(unfinishedName(path), measured(createDump(path, usage, file.token), file));
-      await files.move(unfinishedName(path), path);
-      saving.file = file;
-    }
+    // When the next step fails, nobody knows which of the two dumps a journal would go on from.
+    saving.file = null;
+    await (file ? files.move(unfinishedName(path), path) : files.remove(path));
+    saving.file = file;
     // From here on it belongs to no dump, and is read by nobody.
     await files.remove(journalName(path));
     return true;

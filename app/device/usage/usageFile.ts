@@ -109,7 +109,7 @@ function documentsOf(
 }
 
 /** Earlier versions wrote a database's own fields, too, and in raw puffs an id that tells the user's PIN. */
-export function ownFields({
+function ownFields({
   userId,
   _deleted,
   _attachments,
@@ -130,8 +130,10 @@ export async function readUsageFile(path: string): Promise<ReadUsage> {
   const dump = parseDump(text);
   const isDamaged = text !== null && dump === null;
   const token = dump?.token;
+  // Also one that was set aside, when nothing has been written in its place yet.
+  const isLost = isDamaged || (text === null && (await files.exists(damagedName(path))));
   // One that goes on from another dump is older than this one; beside a lost dump any is better than nothing.
-  const isOfDump = isDamaged || (token !== undefined && journal.startsWith(`${token}\n`));
+  const isOfDump = isLost || (token !== undefined && journal.startsWith(`${token}\n`));
   const entries = isOfDump ? entriesIn(journal) : [];
   const counted = createCountedPuffs(dump?.countedPuffs, dump?.countedDays);
   for (const entry of entries) counted.repeat(entry.counted ?? {});

@@ -3,6 +3,7 @@ import { strToU8, unzipSync, zipSync } from 'fflate';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { missingHistory, setLastPushCalcDataTimestamp } from '#app/foundation/markers';
 import { thingsActions } from '#app/foundation/store/actions';
+import { SUCCESS, thingsConstants } from '#app/foundation/store/actionTypes';
 import { store } from '#app/foundation/store/store';
 import { deriveTenantUserId } from '#app/foundation/tenantUserId';
 import { setUser } from '#app/foundation/userSession';
@@ -40,12 +41,14 @@ beforeEach(async () => {
   await signInWithDevices();
   archives.clear();
   isBackendDown = false;
-  vi.mocked(getCalculatedData).mockImplementation(async (name, file) => {
-    const archive = archives.get(name);
-    if (isBackendDown) return [{ status: 503 }, null];
-    if (archive) await files.writeBytes(file, archive);
-    return [{ status: archive ? 200 : 404 }, null];
-  });
+  vi.mocked(getCalculatedData)
+    .mockReset()
+    .mockImplementation(async (name, file) => {
+      const archive = archives.get(name);
+      if (isBackendDown) return [{ status: 503 }, null];
+      if (archive) await files.writeBytes(file, archive);
+      return [{ status: archive ? 200 : 404 }, null];
+    });
   vi.mocked(sendCalculatedData).mockImplementation(async (name, file) => {
     archives.set(name, await files.readBytes(file));
     return [{ status: 200, body: '' }, null];
@@ -71,6 +74,8 @@ const today = `5|5|25|${ZARQ}`;
 const morning = (count: number) => puff(count, Date.parse('2025-05-05T06:00:00Z') + count * 60_000);
 const puffsFrom = (first: number, last: number) =>
   Array.from({ length: last - first + 1 }, (_, index) => morning(first + index));
+
+const turn = () => new Promise((resolve) => setTimeout(resolve));
 
 /** What a login with the PIN tells. */
 const expectArchive = () => missingHistory.set('7');
@@ -246,6 +251,71 @@ test('a delivery that could not be written while the archive is awaited is writt
   expect(await dayTotals()).toEqual({ [today]: 2 });
 });
 
+test('none is lost that comes while another is written to wait', async () => {
+  const { appendText } = files;
+  let isWritten = false;
+  const append = vi.spyOn(files, 'appendText').mockImplementation(async (path, text) => {
+    await appendText(path, text);
+    isWritten = true;
+    // Long enough for whoever reads the file meanwhile.
+    for (let turns = 0; turns < 100; turns += 1) await turn();
+  });
+  await expectArchive();
+  const delivering = [deliver([morning(1)]), deliver([morning(2)])];
+  await vi.waitFor(() => expect(isWritten).toBe(true));
+  await Promise.all([completeHistory(), ...delivering]);
+  append.mockRestore();
+  await vi.waitFor(async () => expect(await completeHistory()).toBe(true));
+  expect(await dayTotals()).toEqual({ [today]: 2 });
+});
+
+/** The next answer waits until it is let go. */
+function holdAnswer(): () => void {
+  const answer = vi.mocked(getCalculatedData).getMockImplementation();
+  let letGo = () => {};
+  const held = new Promise<void>((resolve) => {
+    letGo = resolve;
+  });
+  vi.mocked(getCalculatedData).mockImplementationOnce(async (name, file) => {
+    await held;
+    return answer?.(name, file) ?? [null, new Error('offline')];
+  });
+  return letGo;
+}
+
+test('whoever signs in next does not wait for the archive of the one before', async () => {
+  const letGo = holdAnswer();
+  await expectArchive();
+  const before = completeHistory();
+  await vi.waitFor(() => expect(getCalculatedData).toHaveBeenCalled());
+  await closeUsageData();
+  await signInWithDevices('8');
+  await missingHistory.set('8');
+  expect(await completeHistory()).toBe(true);
+  letGo();
+  await before;
+});
+
+test('an archive that comes after the opt-out brings nothing back', async () => {
+  await deliver(puffsFrom(1, 3));
+  await exportDbToIotPlatform(await openDatabase());
+  const letGo = holdAnswer();
+  await expectArchive();
+  const completing = completeHistory();
+  await vi.waitFor(() => expect(getCalculatedData).toHaveBeenCalled());
+  store.dispatch(thingsActions.setProperty('customer', 'OPT_IN_STATS', 'refused'));
+  letGo();
+  await completing;
+  expect(await dayTotals()).toEqual({});
+});
+
+test('a person without a word about the trackers has a whole history, too', async () => {
+  const customer = { uuid: 'customer', vendor: 'CUSTOMER', type: 'CUSTOMER', properties: [] };
+  store.dispatch({ type: SUCCESS(thingsConstants.GET_THING), payload: { data: [customer] } });
+  await expectArchive();
+  expect(await completeHistory()).toBe(true);
+});
+
 test('a history that is sent again to a new phone is not counted again', async () => {
   const delivery = [podPuff(1, '2024-03-05T10:00:00Z', 'pod'), podPuff(2, '2024-03-05T10:01:00Z', 'pod')];
   await deliver(delivery);
@@ -327,8 +397,6 @@ test('what an earlier version has saved goes on, its journal and what it had wai
   await closeThePage();
   expect(await dayTotals()).toEqual({ ...totals, [today]: 4 });
 });
-
-const turn = () => new Promise((resolve) => setTimeout(resolve));
 
 test('an app that ends at any moment while puffs arrive has counted each once after the next start', async () => {
   const seed = Number(process.env.SEED ?? Math.floor(Math.random() * 2 ** 31));

@@ -6,6 +6,7 @@ import { store } from '#app/foundation/store/store';
 import { ThingValues } from '#app/foundation/thingValues';
 import { getUser, hasOpenedVault, signedInUserId } from '#app/foundation/userSession';
 import { formerVaults } from '#app/foundation/vaultRecord';
+import { waitForThings } from '#app/services/things/thingsArrival';
 import { files } from '#platform/files';
 import type { ArchivedName } from './archiveTasks';
 import { startCounting } from './countDelivery';
@@ -95,7 +96,8 @@ const isOpen = async (database: UsageDatabase) => (await CurrentDbHolder.get()) 
 /** From the end of the last one on, the history is whole and puffs are counted at once. */
 async function countWaiting(database: UsageDatabase, userId: string): Promise<void> {
   for (let counted = 0; await isOpen(database); ) {
-    const waiting = await readWaiting(userId);
+    // A delivery that is being written would stand there twice, and the next one would pass for counted.
+    const waiting = await deliveries.runExclusive(() => readWaiting(userId));
     for (const delivery of waiting.slice(counted)) {
       const computations: Promise<void>[] = [];
       await startCounting(database, delivery, computations).catch(() => undefined);
@@ -127,12 +129,14 @@ async function archiveKeys(userId: string): Promise<ArchiveKey[]> {
   return pin ? [{ userId, tenantUserId: before, pin }, present] : [present];
 }
 
-async function bringHistory(): Promise<void> {
+async function bringHistory(database: UsageDatabase): Promise<void> {
   const userId = await signedInUserId();
-  const database = await CurrentDbHolder.getSync();
-  const choices = await Promise.all(trackerNames.map(choiceOf));
+  await waitForThings();
+  const isTold = store
+    .getState()
+    .things.things.some(({ vendor, properties }) => vendor === 'CUSTOMER' && properties);
   // The backend has not told yet what the user wants to have counted.
-  if (!userId || !database || !CurrentTenantHolder.get() || !choices.some(Boolean)) return;
+  if (!userId || !CurrentTenantHolder.get() || !isTold) return;
   const accepted: ArchivedName[] = [];
   for (const tracker of trackerNames) {
     if (await takesPart(tracker)) accepted.push(...trackers[tracker].collections);
@@ -140,26 +144,31 @@ async function bringHistory(): Promise<void> {
   for (const key of accepted.length > 0 ? await archiveKeys(userId) : []) {
     await addArchive(database, accepted, key);
   }
-  // The user may have left a tracker on another phone.
-  for (const [index, tracker] of trackerNames.entries()) {
-    if (choices[index] === ThingValues.Refused) await clearTracker(database, tracker);
+  // The user may have left a tracker on another phone, or here while the archive was on its way.
+  for (const tracker of trackerNames) {
+    if ((await choiceOf(tracker)) === ThingValues.Refused) await clearTracker(database, tracker);
   }
   await countWaiting(database, userId);
 }
 
-let running: Promise<void> | null = null;
+/** By the database that it is for: after a logout one may still wait for its archive. */
+const running = new Map<UsageDatabase, Promise<void>>();
 let retry: ReturnType<typeof setTimeout> | undefined;
 
 /** Brings in what is missing, again and again until that has worked. True when the phone has all there is. */
 export async function completeHistory(): Promise<boolean> {
   clearTimeout(retry);
   if (!(await isHistoryMissing())) return true;
-  running ??= bringHistory()
-    .catch(() => undefined)
-    .finally(() => {
-      running = null;
-    });
-  await running;
+  const database = await CurrentDbHolder.getSync();
+  if (database) {
+    const run =
+      running.get(database) ??
+      bringHistory(database)
+        .catch(() => undefined)
+        .finally(() => running.delete(database));
+    running.set(database, run);
+    await run;
+  }
   if (!(await isHistoryMissing())) return true;
   const [session] = await getUser();
   if (session && hasOpenedVault(session)) retry = setTimeout(completeHistory, RETRY_MS);

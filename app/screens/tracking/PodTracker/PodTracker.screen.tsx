@@ -100,6 +100,7 @@ export function PodTracker({ componentId, aemData }: ScreenProps) {
           key={`history ${months}`}
           listData={history}
           months={months}
+          today={today}
           flavourOf={flavourOf}
           aemData={aemData}
         />

@@ -1,4 +1,4 @@
-import moment from 'moment';
+import type { Moment } from 'moment';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
@@ -19,14 +19,15 @@ type PodHistoryListProps = {
   listData: PodRecords;
   /** How many are looked at, up to the present one. */
   months: number;
+  today: Moment;
   flavourOf: FlavourOf;
   aemData: AemData;
 };
 
 /** The pods themselves, under the month of their latest use. */
-export function PodHistoryList({ listData, months, flavourOf, aemData }: PodHistoryListProps) {
+export function PodHistoryList({ listData, months, today, flavourOf, aemData }: PodHistoryListProps) {
   const [limit, setLimit] = useState(3);
-  const { groups, count } = historyByMonth(listData, months, limit, moment());
+  const { groups, count } = historyByMonth(listData, months, limit, today);
   if (count === 0) return null;
 
   const showMore = () => {
