@@ -64,6 +64,8 @@ test('maintenance at the very first start says so alone, and leads on once it is
   // The list below it has failed, without a word of its own that would lie over the page.
   await phone.sees(/could not be loaded/);
   phone.backend.faults.clear();
+  // Whoever refuses an answer is back, too.
+  phone.backend.faults.add({ path: '/v1.0/app_version/*', body: { result: { code: 403 } } });
   await phone.tap('Try again');
   await phone.waitForScreen('United Kingdom');
 });

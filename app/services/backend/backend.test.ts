@@ -112,7 +112,7 @@ test('an answer without a one-time token is none', async () => {
   expect(await getOneTimeToken()).toEqual([null, null]);
 });
 
-test('the usage archive keeps its bytes; a lost connection is an error, and a page in place of the answer', async () => {
+test('the usage archive keeps its bytes; a lost connection is an error, and so is a page or a refusal under status 200', async () => {
   await signIn();
   await files.writeText('/data/a.zip', 'archive');
   server.play = answer(500, 'full');
@@ -124,7 +124,8 @@ test('the usage archive keeps its bytes; a lost connection is an error, and a pa
   server.play = answer(200, 'stored archive');
   expect(await getCalculatedData('b.zip', '/data/b.zip')).toEqual([{ status: 200 }, null]);
   expect(await files.readText('/data/b.zip')).toBe('stored archive');
-  for (const play of [offline, answer(200, '<html>Welcome to our hotel</html>')]) {
+  const refusal = answer(200, { result: { code: 403 } });
+  for (const play of [offline, answer(200, '<html>Welcome to our hotel</html>'), refusal]) {
     server.play = play;
     expect((await sendCalculatedData('a.zip', '/data/a.zip'))[1]).toBeTruthy();
     expect((await resetCalculatedData('a.zip'))[1]).toBeTruthy();

@@ -3,6 +3,7 @@ import type { ResultPair } from '#app/foundation/resultPair';
 import { fail, ok } from '#app/foundation/resultPair';
 import type { Rule } from '#app/foundation/store/records';
 import { isSupportedCRMEnrichment } from '#app/foundation/tenant';
+import { isJSON } from '#app/foundation/text';
 import type { Thing, ThingCommand, ThingVendor } from '#app/foundation/thing';
 import { getUser } from '#app/foundation/userSession';
 import type { CRMEnrichment, UserSetting } from '#app/services/crm/crmEnrichmentKeys';
@@ -20,6 +21,7 @@ import {
   enqueue,
   type RequestSettings,
   requestBody,
+  resultCode,
 } from './requests';
 
 export type ThingsIndexEntry = { vendor: ThingVendor; uuids: string[] };
@@ -195,12 +197,16 @@ async function transferArchive<Answer extends TransferAnswer>(
     const url = apiUrl(`/usage-tracker/calculated-data/${fileName}`);
     const signal = AbortSignal.timeout(TRANSFER_LIMIT_MS);
     const answer = await run(url, { headers: withoutEmpty({ ...headers, ...added }), signal });
-    const isWebPage = /^\s*</.test(String(answer.body ?? answer.data ?? ''));
-    if (isWebPage && answer.status === 200) throw new Error('Somebody else has answered for the backend');
-    return ok(answer);
+    return isRefusal(answer) ? fail(new Error('The backend has not accepted it')) : ok(answer);
   } catch (error) {
     return fail(error);
   }
+}
+
+/** Under status 200: the web page of somebody in between, or a result code of the backend's own. */
+function isRefusal({ status, body, data = body }: TransferAnswer): boolean {
+  const said = typeof data === 'string' && isJSON(data) ? JSON.parse(data) : data;
+  return status === 200 && (/^\s*</.test(String(said)) || Boolean(resultCode({ data: said })));
 }
 
 function withoutEmpty(headers: Headers): Record<string, string> {

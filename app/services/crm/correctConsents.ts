@@ -9,6 +9,7 @@ export async function correctConsents(held: Consents): Promise<void> {
   const [told] = await getToldConsents();
   for (const [settingName, value] of Object.entries(held)) {
     const isKnown = (told?.[settingName as keyof Consents] ?? true) === value;
-    if (value !== undefined && !isKnown) void setUserSettings({ settingName, value });
+    // The backend may also say null where nothing was chosen.
+    if (typeof value === 'boolean' && !isKnown) void setUserSettings({ settingName, value });
   }
 }

@@ -18,7 +18,7 @@ import { buildSettings } from '#platform/settings';
 import { storeControl } from '#platform/storeControl';
 import { configureNetworkInterceptors } from './configureNetworkInterceptors';
 import { HttpCancelHandlesHolder } from './HttpCancelHandlesHolder';
-import { uncoverAfterMaintenance } from './maintenance';
+import { coverForMaintenance, maintenance, uncoverAfterMaintenance } from './maintenance';
 import { answer, offline, silence, startScriptedServer } from './scriptedServer';
 import { ATTEMPT_LIMIT_MS } from './sendWithRetries';
 
@@ -131,6 +131,21 @@ test('maintenance shows its page in the language of the market, once for all att
   await uncoverAfterMaintenance();
   showAlert('An error occurred');
   expect(alertsControl.current()).not.toBeNull();
+});
+
+test('a refusal that comes just before the end of the maintenance does not outlast it', async () => {
+  let draw = (_id: string) => {};
+  showOverlay.mockReturnValueOnce(
+    new Promise((resolve) => {
+      draw = resolve;
+    }),
+  );
+  const cover = coverForMaintenance(apiUrl('/rules'));
+  await until(() => expect(showOverlay).toHaveBeenCalled());
+  const end = uncoverAfterMaintenance();
+  draw('');
+  await Promise.all([cover, end]);
+  expect(maintenance.isShown()).toBe(false);
 });
 
 test.each([401, 503])('another host that answers %i is a failure of its own', async (status) => {

@@ -30,6 +30,8 @@ export async function coverForMaintenance(address: string): Promise<void> {
   const language = config?.locale?.slice(0, 2);
   // What was asked for is nobody's business in a page.
   const [page] = address.split('?');
+  // Noted in the order of the calls, which is that of the navigation: one that comes late may be taken away at once.
+  setCovered(true);
   const cover = Navigation.showOverlay({
     component: {
       id: Screens.Maintenance,
@@ -38,12 +40,7 @@ export async function coverForMaintenance(address: string): Promise<void> {
       options: { overlay: { interceptTouchOutside: true } },
     },
   });
-  setCovered(
-    await cover.then(
-      () => true,
-      () => false,
-    ),
-  );
+  await cover.catch(() => setCovered(false));
 }
 
 /** The backend is back: what has waited for it goes on at once. */

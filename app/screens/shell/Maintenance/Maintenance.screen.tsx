@@ -15,7 +15,8 @@ type MaintenanceProps = { componentId: string; url: string };
 
 async function isBackendBack(): Promise<boolean> {
   const [, error] = await checkAppVersion();
-  if (!(error instanceof HttpFailure)) return !error;
+  // Any other failure is a refusal in an answer of its own.
+  if (!(error instanceof HttpFailure)) return true;
   return error.response !== undefined && error.response.status !== 503;
 }
 
