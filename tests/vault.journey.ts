@@ -87,6 +87,11 @@ test('who has used up the PIN sets a new one by the security question', async ()
   await phone.tap('Weiter');
   await phone.sees(/Wir konnten die Antwort nicht bestätigen/);
   await phone.type('Wie hieß dein erstes Haustier?', 'rex!');
+  phone.expectProblem(/500/);
+  phone.backend.faults.add({ path: '/v1.0/vault/security-answer/validate', status: 500, times: 1 });
+  await phone.tap('Weiter');
+  // The answer still stands: nobody has said that it is wrong.
+  await phone.tap('OK');
   await phone.tap('Weiter');
   await makeVault(phone, 'de', '2468');
   await isHome(phone);

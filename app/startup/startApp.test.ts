@@ -145,6 +145,13 @@ describe('the start', () => {
     expect(await read('@User')).toMatchObject({ token: 't', user: { email: 'new@b.example' } });
   });
 
+  it('leads somebody who has made a vault on another phone to that one', async () => {
+    await write('@AppConfig', { tenant });
+    await write('@User', { token: 't', user: { id: '1' } });
+    const { roots } = await start({ '/endmarket/users/1': { data: { data: { user: session.user } } } });
+    expect(roots).toEqual(['Vault_Restore_ValidatePIN']);
+  });
+
   it('waits for the texts when the phone holds none, and only then', async () => {
     const urls = { de_DE: { AEM: 'https://content.example/de.json' } };
     await write('@AppConfig', { tenant: { ...tenant, urls }, locale: 'de_DE' });

@@ -10,7 +10,7 @@ import { signupPassword } from '#app/foundation/signupPassword';
 import { appActions, notificationsActions } from '#app/foundation/store/actions';
 import { persistor, store } from '#app/foundation/store/store';
 import type { TenantConfig } from '#app/foundation/tenant';
-import { getUser, type UserSession } from '#app/foundation/userSession';
+import { getUser, hasEverLogged, type UserSession } from '#app/foundation/userSession';
 import { inTime } from '#app/foundation/waits';
 import { waitForEarlyMarkets } from '#app/screens/onboarding/Onboarding_SelectCountry/marketList';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
@@ -94,15 +94,22 @@ function refresh(tenant: TenantConfig, locale: string | undefined, session: User
   return Promise.all([withinLimit(market), user && withinLimit(user)]);
 }
 
-/** Brings market and session up to date, then decides by what was stored before. */
+/** Brings market and session up to date, then decides by what was stored before, but for a newcomer. */
 async function findFirstRoot(config: AppConfig | null): Promise<Root> {
   await getRunningLogout()?.catch(() => {});
-  const [[session], launchUrl] = await Promise.all([getUser(), launch.initialUrl().catch(() => null)]);
+  const [[stored], launchUrl] = await Promise.all([getUser(), launch.initialUrl().catch(() => null)]);
+  let session = stored;
   if (config?.tenant) {
     const isResumed = config.acceptedSAV !== false && Boolean(session?.token);
     await refresh(config.tenant, config.locale, isResumed ? session : null);
-    if (isResumed && (await hasSessionEnded()))
-      return { screen: Screens.Landing, props: { fromLogout: true } };
+    if (isResumed) {
+      // The backend may have refused the session while the user was fetched.
+      await getRunningLogout()?.catch(() => {});
+      const [fresh, error] = await getUser();
+      if (!error && !fresh?.token) return { screen: Screens.Landing, props: { fromLogout: true } };
+      // Of a vault made elsewhere only the backend knows: a second one would wipe the usage data.
+      if (fresh && !hasEverLogged(session?.user)) session = fresh;
+    }
     // A screen without a word helps nobody.
     if (store.getState().aem.languages.length === 0 && isGivenTexts(config))
       return { screen: Screens.Offline };
@@ -114,13 +121,6 @@ async function findFirstRoot(config: AppConfig | null): Promise<Root> {
     registration: AgeVerificationHolder.getRegistrationData(),
     start: { launchUrl },
   });
-}
-
-/** The backend may have refused the session while the user was fetched. */
-async function hasSessionEnded() {
-  await getRunningLogout()?.catch(() => {});
-  const [session, error] = await getUser();
-  return !error && !session?.token;
 }
 
 const isGivenTexts = ({ tenant, locale = '' }: AppConfig) => Boolean(tenant?.urls?.[locale]?.AEM);

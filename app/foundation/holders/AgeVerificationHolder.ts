@@ -66,6 +66,7 @@ let config: AgeVerificationConfig = {
   rootComponentId: null,
 };
 let marketId: string | undefined;
+let isVerificationOver = false;
 
 const mirroredData = () => store.getState().user.signupData;
 
@@ -81,6 +82,7 @@ const readRegistrationData = (): RegistrationData => ({ ...config.registrationPr
 function startAfresh() {
   const { numberOfAttemptsForIDVerification, lastAttemptTimestamp } = readRegistrationData();
   signupPassword.clear();
+  isVerificationOver = false;
   // Another e-mail address or market does not shorten the pause after too many documents.
   keepRegistrationData({
     ...noAttempts,
@@ -95,6 +97,7 @@ function settingsOf(market: VerifiedMarket): MarketSettings {
 
 function apply(market: VerifiedMarket) {
   config = { ...config, ...settingsOf(market) };
+  if (isVerificationOver) config.shouldUserPerformVerification = false;
   if (!config.shouldUserPerformVerificationDuringSignUp) return;
   keepRegistrationData({
     ...readRegistrationData(),
@@ -134,6 +137,7 @@ export const AgeVerificationHolder = {
 
   /** Until the next start or sign-in, whether or not the backend could take the proof. */
   endVerification() {
+    isVerificationOver = true;
     config = { ...config, shouldUserPerformVerification: false };
   },
 

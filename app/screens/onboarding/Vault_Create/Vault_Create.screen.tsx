@@ -106,10 +106,11 @@ export function Vault_Create({
   };
 
   const create = async ({ question, answer }: SecurityAnswer) => {
-    const [, error] = await createVault({ pin: pin ?? '', questionId: question?.id ?? '', answer });
+    const [isMade, error] = await createVault({ pin: pin ?? '', questionId: question?.id ?? '', answer });
     if (lifetime.aborted) return;
     if (error) showFailure(error, startOver);
-    else setStep(STEP_DONE);
+    else if (isMade) setStep(STEP_DONE);
+    else void showRoot();
   };
 
   const confirmAnswer = () => {

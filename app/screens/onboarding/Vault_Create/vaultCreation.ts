@@ -10,6 +10,7 @@ import { deriveTenantUserId } from '#app/foundation/tenantUserId';
 import { ThingValues } from '#app/foundation/thingValues';
 import {
   getUser,
+  hasEverLogged,
   setUser,
   type UserExtra,
   type UserRecord,
@@ -53,11 +54,21 @@ const PATIENCE_MS = 60_000;
 /**
  * Gives the operation that makes a vault and prepares the session for all that needs one.
  * After a failure it can be called again: it knows what the backend has accepted so far.
+ * It completes with false when the user has a vault that the phone did not know of, and leaves that one alone.
  */
 export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad, usage: UsageSide) {
   const isUpdate = Boolean(tenantUserId);
   /** Ids that the backend may have: one whose answer was lost may have arrived. */
   let possibleIds = tenantUserId ? [tenantUserId] : [];
+  let mayHaveVault = !tenantUserId && !fromPinReset;
+
+  /** It may have been made on another phone since the sign-in; its PIN is asked for then. */
+  async function hasVault(keep: KeepInSession): Promise<boolean> {
+    const user = userOf(await inTime(getUserInfo(), PATIENCE_MS));
+    mayHaveVault = hasEverLogged(user);
+    if (mayHaveVault) await keep({ user, plainPin: null });
+    return mayHaveVault;
+  }
 
   async function moveVault({ tenantId, id, pin }: VaultWrite) {
     const candidates = possibleIds;
@@ -151,11 +162,12 @@ export function vaultCreation({ tenantUserId, fromPinReset = false }: VaultRoad,
     void setAppConfig({ devices: [] });
   }
 
-  return async (choice: VaultChoice): Promise<ResultPair<true>> => {
+  return async (choice: VaultChoice): Promise<ResultPair<boolean>> => {
     new AnalyticsHelper().logFirebaseEventClick('next');
     try {
       const config = demand(await getAppConfig());
       const keep = await keepInSession();
+      if (mayHaveVault && (await hasVault(keep))) return ok(false);
       await register(choice, config, keep);
       await prepareSession(config, keep);
       return ok(true);

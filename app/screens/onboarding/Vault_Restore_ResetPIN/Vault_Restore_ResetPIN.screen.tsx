@@ -61,10 +61,15 @@ export function Vault_Restore_ResetPIN({ componentId, aemData, tenant }: ScreenP
       userExtra?.find(({ key }) => key === 'DOZIZU_EVER_LOGGED')?.updatedAt,
     );
     if (lifetime.aborted) return;
-    const isRight = !error && body?.data?.valid === true;
+    const isRight = body?.data?.valid === true;
     new AnalyticsHelper().logCustomEvent(
       isRight ? 'vault_security_question_success' : 'vault_security_question_failure',
     );
+    // Only the backend can say that the answer is wrong.
+    if (body?.data?.valid === undefined) {
+      showFailure(error, () => setLoading(false));
+      return;
+    }
     setLoading(false);
     setIsRefused(!isRight);
     if (isRight) setTimeout(() => openVault(body.data?.tenant_user_id));

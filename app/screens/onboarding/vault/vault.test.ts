@@ -13,7 +13,7 @@ import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder
 import { devicesActions, thingsActions } from '#app/foundation/store/actions';
 import { store } from '#app/foundation/store/store';
 import { deriveTenantUserId } from '#app/foundation/tenantUserId';
-import { getUser, resetUser, setUser } from '#app/foundation/userSession';
+import { getUser, hasEverLogged, resetUser, setUser } from '#app/foundation/userSession';
 import { login } from '#app/services/backend/account';
 import { abortRequest } from '#app/services/backend/requests';
 import { getTenantDetails } from '#app/services/backend/tenants';
@@ -152,6 +152,19 @@ test.each([
   expect((await getUser())[0]?.plainPin).toBe(kept);
   expect(usage.clearUsageData).not.toHaveBeenCalled();
   expect(await create({ pin: '4711', ...answer })).toEqual([true, null]);
+});
+
+test('a vault that was made on another phone meanwhile is left alone', async () => {
+  await signIn(ben);
+  await vaultCreation({}, usageSpies())({ pin: '4711', ...answer });
+  const { vault } = structuredClone(accountOf(ben));
+  const [session] = await getUser();
+  await setUser({ plainPin: null, tenantUserId: null, user: { ...session?.user, userExtra: [] } });
+  const usage = usageSpies();
+  expect(await vaultCreation({}, usage)({ pin: '0815', ...answer })).toEqual([false, null]);
+  expect(accountOf(ben).vault).toEqual(vault);
+  expect(usage.clearUsageData).not.toHaveBeenCalled();
+  expect(hasEverLogged((await getUser())[0]?.user)).toBe(true);
 });
 
 test('answers of which nothing would be left are too weak', () => {

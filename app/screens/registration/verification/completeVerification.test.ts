@@ -41,6 +41,8 @@ describe('after a login', () => {
     await setUser({ token: 't', ...session });
     vi.mocked(updateUser).mockResolvedValue([null, 'offline'] as never);
     await keepProof('AGE_ESTIMATION');
+    // The market's configuration may come late.
+    AgeVerificationHolder.set(ireland);
     await leaveVerification('c', 'AGE_ESTIMATION');
     expect(root.mock.calls.map(([name]) => name)).toEqual([screen]);
   });

@@ -11,7 +11,7 @@ export const vaultAfter: PageTexts = {
   VAULT_RESTORE_LINK_FORGOT: 'PIN vergessen?',
   VAULT_RESTORE_SEC_ANSWER_LABEL: 'Deine Sicherheitsfrage',
   VAULT_RESTORE_PIN_FAILURE:
-    'Wir konnten die Antwort nicht bestätigen. Prüfe die Frage, die Schreibweise und deine Verbindung.',
+    'Wir konnten die Antwort nicht bestätigen. Prüfe die Frage und die Schreibweise.',
   VAULT_RESTORE_LINK_NEW_CREATE: 'Antwort vergessen? Ohne Verlauf neu anfangen',
   VAULT_SUCCESS_TITLE: 'Alles wieder da',
   VAULT_SUCCESS_BTN_CONTINUE: 'Weiter',

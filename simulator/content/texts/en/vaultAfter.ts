@@ -9,8 +9,7 @@ export const vaultAfter: PageTexts = {
   VAULT_RESTORE_BTN_CONFIRM: 'Unlock',
   VAULT_RESTORE_LINK_FORGOT: 'Forgot your PIN?',
   VAULT_RESTORE_SEC_ANSWER_LABEL: 'Your security question',
-  VAULT_RESTORE_PIN_FAILURE:
-    'We couldn’t confirm this answer. Check the question, the spelling and your connection.',
+  VAULT_RESTORE_PIN_FAILURE: 'We couldn’t confirm this answer. Check the question and the spelling.',
   VAULT_RESTORE_LINK_NEW_CREATE: 'Can’t answer? Start over without your history',
   VAULT_SUCCESS_TITLE: 'Your data is back',
   VAULT_SUCCESS_BTN_CONTINUE: 'Continue',

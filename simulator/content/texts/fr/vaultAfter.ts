@@ -11,7 +11,7 @@ export const vaultAfter: PageTexts = {
   VAULT_RESTORE_LINK_FORGOT: 'NIP oublié?',
   VAULT_RESTORE_SEC_ANSWER_LABEL: 'Votre question de sécurité',
   VAULT_RESTORE_PIN_FAILURE:
-    'Nous n’avons pas pu confirmer cette réponse. Vérifiez la question, l’orthographe et votre connexion.',
+    'Nous n’avons pas pu confirmer cette réponse. Vérifiez la question et l’orthographe.',
   VAULT_RESTORE_LINK_NEW_CREATE: 'Réponse oubliée? Recommencer sans l’historique',
   VAULT_SUCCESS_TITLE: 'Vos données sont là',
   VAULT_SUCCESS_BTN_CONTINUE: 'Continuer',
