@@ -4,10 +4,12 @@ import { statSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 
 const root = fileURLToPath(new URL('..', import.meta.url));
+// The tools read their settings from here, wherever the command was given.
+process.chdir(root);
 const writtenAt = (path) => statSync(`${root}${path}`, { throwIfNoEntry: false })?.mtimeMs ?? 0;
 
 export const run = (command, args, options = {}) =>
-  spawnSync(command, args, { cwd: root, stdio: 'inherit', ...options }).status ?? 1;
+  spawnSync(command, args, { stdio: 'inherit', ...options }).status ?? 1;
 
 export const runTool = (name, args, options) =>
   run(process.execPath, [`${root}node_modules/${name}`, ...args], options);

@@ -79,9 +79,10 @@ export function NotificationOverlay({
   const depth = pile.length - 1 - pile.indexOf(entry);
   const isAtHome = !screen || screen.componentName === Screens.Home;
   const hasMovedOn = !isAtHome && screen.componentId !== origin?.componentId;
-  const top = isOfUpdate ? belowDeviceSelector(height) : 12;
+  // There is room for one card only between the device and its state.
+  const top = isOfUpdate ? belowDeviceSelector(height) : 12 + 10 * depth;
   return (
-    <View style={{ paddingTop: top + 10 * depth }} onFocus={rememberFocus}>
+    <View style={{ paddingTop: top }} onFocus={rememberFocus}>
       <NotificationBanner
         {...entry}
         aemData={aemData}
