@@ -3,6 +3,7 @@ import { selectPropertyValueByType } from '#app/foundation/store/things';
 import { isSupportedService } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
 import { waitForThings } from '#app/services/things/thingsArrival';
+import type { ArchivedName } from './archiveTasks';
 import type { RawPuffRecord } from './usageCollections';
 import { clearCollections } from './usageDatabase';
 import { changeUsage, type UsageDatabase } from './usageDump';
@@ -27,6 +28,13 @@ export const isAccepted = async (tracker: Tracker) => (await choiceOf(tracker)) 
 
 export const takesPart = async (tracker: Tracker) =>
   isSupportedService(trackers[tracker].service) && (await isAccepted(tracker));
+
+/** The collections of those trackers for which this holds. */
+export async function collectionsWhere(holds: typeof takesPart): Promise<ArchivedName[]> {
+  const names: ArchivedName[] = [];
+  for (const tracker of trackerNames) if (await holds(tracker)) names.push(...trackers[tracker].collections);
+  return names;
+}
 
 /** Removes what it has counted on this phone. */
 export async function clearTracker(database: UsageDatabase, tracker: Tracker): Promise<void> {

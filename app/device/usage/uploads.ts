@@ -13,10 +13,9 @@ import type { ResultPair } from '#app/foundation/resultPair';
 import { isSupportedService } from '#app/foundation/tenant';
 import { getUser } from '#app/foundation/userSession';
 import { sendRawLogRecords, sendRawPuffRecords } from '#app/services/backend/iot';
-import type { ArchivedName } from './archiveTasks';
 import { hasEventDataConsent } from './eventDataConsent';
 import { slicesOf } from './lists';
-import { isAccepted, takesPart, trackerNames, trackers } from './trackers';
+import { collectionsWhere, isAccepted, takesPart } from './trackers';
 import { type ArchiveKey, deleteArchive, sendArchive } from './usageArchive';
 import type { RawLogRecord, RawPuffRecord, UsageRecords, UsageTables } from './usageCollections';
 import { CurrentDbHolder } from './usageDatabase';
@@ -88,10 +87,7 @@ async function archiveKeyOf(database: UsageDatabase): Promise<ArchiveKey> {
 }
 
 async function exportArchive(database: UsageDatabase): Promise<boolean> {
-  const names: ArchivedName[] = [];
-  for (const tracker of trackerNames) {
-    if (await isAccepted(tracker)) names.push(...trackers[tracker].collections);
-  }
+  const names = await collectionsWhere(isAccepted);
   if (names.length === 0 || !hasCounted(database) || !(await completeHistory())) return false;
 
   const key = await archiveKeyOf(database);

@@ -8,10 +8,9 @@ import { getUser, hasOpenedVault, signedInUserId } from '#app/foundation/userSes
 import { formerVaults } from '#app/foundation/vaultRecord';
 import { waitForThings } from '#app/services/things/thingsArrival';
 import { files } from '#platform/files';
-import type { ArchivedName } from './archiveTasks';
 import { startCounting } from './countDelivery';
 import type { Delivery } from './puffRecord';
-import { choiceOf, clearTracker, takesPart, trackerNames, trackers } from './trackers';
+import { choiceOf, clearTracker, collectionsWhere, takesPart, trackerNames } from './trackers';
 import { type ArchiveKey, addArchive, deleteArchive, runArchiveTask } from './usageArchive';
 import { CurrentDbHolder, clearUsageData } from './usageDatabase';
 import { savedDatabase, savedTogether, saveNow, type UsageDatabase } from './usageDump';
@@ -137,10 +136,7 @@ async function bringHistory(database: UsageDatabase): Promise<void> {
     .things.things.some(({ vendor, properties }) => vendor === 'CUSTOMER' && properties);
   // The backend has not told yet what the user wants to have counted.
   if (!userId || !CurrentTenantHolder.get() || !isTold) return;
-  const accepted: ArchivedName[] = [];
-  for (const tracker of trackerNames) {
-    if (await takesPart(tracker)) accepted.push(...trackers[tracker].collections);
-  }
+  const accepted = await collectionsWhere(takesPart);
   for (const key of accepted.length > 0 ? await archiveKeys(userId) : []) {
     await addArchive(database, accepted, key);
   }
