@@ -62,7 +62,9 @@ async function sealArchive(
   pin: string,
   archive: string,
 ): Promise<void> {
-  const { collections, counted } = await readUsageFile(usageFile);
+  const { collections, counted, file } = await readUsageFile(usageFile);
+  // An archive without anything would replace the one that the backend has.
+  if (!file) throw new Error('The usage file is gone');
   const countedPuffs = counted.save();
   const contents: Record<string, Uint8Array> = {};
   for (const { name, member } of wanted) {

@@ -107,3 +107,60 @@ test('an opt-out that the backend did not hear of is finished later, one that wa
   expect(resetCalculatedData).toHaveBeenCalledTimes(2);
   expect(await left()).toMatchObject({ pods: 1 });
 });
+
+/** What is asked of the backend from here on is answered when the test says so. */
+function holdAnswer() {
+  let answer = () => {};
+  vi.mocked(resetCalculatedData).mockReturnValueOnce(
+    new Promise((resolve) => {
+      answer = () => resolve([{ status: 200 } as never, null]);
+    }),
+  );
+  const isAsked = () => vi.waitFor(() => expect(resetCalculatedData).toHaveBeenCalled());
+  return { answer, isAsked };
+}
+
+test('an answer that comes after the next person has signed in touches nothing of theirs', async () => {
+  await insertDay();
+  await expectLeaving('usage');
+  await expectLeaving('pods');
+  choose('OPT_IN_STATS', 'refused');
+  choose('OPT_IN_POD_TRACKER', 'refused');
+  const { answer, isAsked } = holdAnswer();
+  const leaving = finishLeaving().catch(() => undefined);
+  await isAsked();
+
+  await closeUsageData();
+  await signInWithDevices('8');
+  database = (await CurrentDbHolder.getSync()) as UsageDatabase;
+  await insertDay();
+  // The backend has not told yet what this one has chosen.
+  store.dispatch(thingsActions.clearThings());
+  answer();
+  await leaving;
+  expect(await left()).toMatchObject({ days: 1 });
+  expect(vi.mocked(resetCalculatedData).mock.calls).toEqual([['tenant-7.zip']]);
+
+  // The first one's opt-out is finished when they are back.
+  await closeUsageData();
+  await signInWithDevices('7');
+  choose('OPT_IN_STATS', 'refused');
+  choose('OPT_IN_POD_TRACKER', 'refused');
+  await finishLeaving();
+  expect(resetCalculatedData).toHaveBeenCalledTimes(3);
+});
+
+test('an answer that comes after a new opt-in leaves what was counted since', async () => {
+  await insertDay();
+  choose('OPT_IN_STATS', 'refused');
+  choose('OPT_IN_POD_TRACKER', 'refused');
+  const { answer, isAsked } = holdAnswer();
+  const leaving = removeTrackerData('usage');
+  await isAsked();
+  expect(await left()).toMatchObject({ days: 0 });
+  choose('OPT_IN_STATS', 'accepted');
+  await insertDay();
+  answer();
+  await leaving;
+  expect(await left()).toMatchObject({ days: 1 });
+});

@@ -1,9 +1,16 @@
 import { leavingMarkers } from '#app/foundation/markers';
 import { ThingValues } from '#app/foundation/thingValues';
 import { signedInUserId } from '#app/foundation/userSession';
-import { choiceOf, clearTracker, type Tracker, trackerNames } from './trackers';
-import { clearCalculatedData, replaceArchive, shouldExportDbToIotPlatform } from './uploads';
-import { CurrentDbHolder } from './usageDatabase';
+import { acceptedCollections, choiceOf, clearTracker, type Tracker, trackerNames } from './trackers';
+import { clearCalculatedData, replaceArchive } from './uploads';
+import { CurrentDbHolder, isOpen } from './usageDatabase';
+import type { UsageDatabase } from './usageDump';
+
+async function openDatabase(): Promise<UsageDatabase> {
+  const database = await CurrentDbHolder.getSync();
+  if (!database) throw new Error('The usage database cannot be opened');
+  return database;
+}
 
 /** Told before the opt-out itself, so that its data goes even when the app is closed in between. */
 export async function expectLeaving(tracker: Tracker): Promise<void> {
@@ -11,33 +18,34 @@ export async function expectLeaving(tracker: Tracker): Promise<void> {
 }
 
 /** After the opt-out: removes what the tracker has counted, here and at the backend. */
-export async function removeTrackerData(tracker: Tracker): Promise<void> {
-  if (await shouldExportDbToIotPlatform()) await removeOnly(tracker);
-  else await clearCalculatedData();
-  await leavingMarkers[tracker].reset();
-}
+export const removeTrackerData = async (tracker: Tracker) => removeFrom(await openDatabase(), tracker);
 
-async function removeOnly(tracker: Tracker): Promise<void> {
-  const database = await CurrentDbHolder.getSync();
-  if (!database) throw new Error('The usage database cannot be opened');
+async function removeFrom(database: UsageDatabase, tracker: Tracker): Promise<void> {
+  // At once: what is counted after a new opt-in stays, however late the backend answers.
   await clearTracker(database, tracker);
-  await replaceArchive(database);
+  const hasOther = (await acceptedCollections()).length > 0;
+  await (hasOther ? replaceArchive(database) : clearCalculatedData(database));
+  if (await isOpen(database)) await leavingMarkers[tracker].reset();
 }
 
 /** Takes up opt-outs that were cut off, that the backend did not hear of, or that came from another phone. */
 export async function finishLeaving(): Promise<void> {
-  const userId = String(await signedInUserId());
+  const userId = await signedInUserId();
+  const database = await openDatabase();
+  /** Asked anew after every wait: somebody else may be in by then, or the choice another one. */
+  const isRefused = async (tracker: Tracker) =>
+    (await choiceOf(tracker)) === ThingValues.Refused && (await isOpen(database));
   const unfinished: Tracker[] = [];
   for (const tracker of trackerNames) {
-    const [leaving] = await leavingMarkers[tracker].get();
-    const choice = await choiceOf(tracker);
-    // An opt-out that never arrived, or that was taken back, leaves the data alone.
-    if (choice === ThingValues.Accepted && leaving === userId) await leavingMarkers[tracker].reset();
-    if (choice !== ThingValues.Refused) continue;
-    if (leaving === userId) unfinished.push(tracker);
-    const database = await CurrentDbHolder.getSync();
-    if (database) await clearTracker(database, tracker);
+    const isLeaving = (await leavingMarkers[tracker].get())[0] === userId;
+    if (await isRefused(tracker)) {
+      if (isLeaving) unfinished.push(tracker);
+      await clearTracker(database, tracker);
+    } else if (isLeaving && (await choiceOf(tracker)) === ThingValues.Accepted) {
+      // An opt-out that never arrived, or that was taken back, leaves the data alone.
+      await leavingMarkers[tracker].reset();
+    }
   }
   // Last, since the backend may not answer.
-  for (const tracker of unfinished) await removeTrackerData(tracker);
+  for (const tracker of unfinished) if (await isRefused(tracker)) await removeFrom(database, tracker);
 }

@@ -12,6 +12,8 @@ export type Table<Entry> = {
   add(entries: readonly Readonly<Entry>[]): Promise<void>;
   remove(entries: readonly Readonly<Entry>[]): Promise<void>;
   clear(): Promise<void>;
+  /** How often that has happened, for whoever adds what is older than the last time. */
+  clearings(): number;
   /** Tells of each of these changes once it is complete. */
   subscribe(onChange: () => void): () => void;
   unsavedCount(): number;
@@ -25,6 +27,7 @@ export function createTable<Entry>(keyOf: (entry: Readonly<Entry>) => string): T
   const entries = new Map<string, Readonly<Entry>>();
   const changes = createEmitter<[]>();
   let unsaved = new Set<string>();
+  let clearings = 0;
 
   async function change<Item>(items: readonly Item[], apply: (item: Item) => string | null): Promise<void> {
     await visitAll(items, (item) => {
@@ -51,7 +54,11 @@ export function createTable<Entry>(keyOf: (entry: Readonly<Entry>) => string): T
     put: (added) => change(added, set),
     add: (added) => change(added, (entry) => (entries.has(keyOf(entry)) ? null : set(entry))),
     remove,
-    clear: () => remove(all()),
+    clear() {
+      clearings += 1;
+      return remove(all());
+    },
+    clearings: () => clearings,
     subscribe: changes.subscribe,
     unsavedCount: () => unsaved.size,
     takeUnsaved() {

@@ -29,17 +29,17 @@ export const isAccepted = async (tracker: Tracker) => (await choiceOf(tracker)) 
 export const takesPart = async (tracker: Tracker) =>
   isSupportedService(trackers[tracker].service) && (await isAccepted(tracker));
 
-/** The collections of those trackers for which this holds. */
-export async function collectionsWhere(holds: typeof takesPart): Promise<ArchivedName[]> {
+/** What the archive has: also of trackers that the market does not offer at the moment. */
+export async function acceptedCollections(): Promise<ArchivedName[]> {
   const names: ArchivedName[] = [];
-  for (const tracker of trackerNames) if (await holds(tracker)) names.push(...trackers[tracker].collections);
+  for (const tracker of trackerNames)
+    if (await isAccepted(tracker)) names.push(...trackers[tracker].collections);
   return names;
 }
 
 /** Removes what it has counted on this phone. */
 export async function clearTracker(database: UsageDatabase, tracker: Tracker): Promise<void> {
-  const { collections } = trackers[tracker];
-  if (collections.some((name) => !database[name].isEmpty())) await clearCollections(database, collections);
+  await clearCollections(database, trackers[tracker].collections);
   if (tracker === 'pods') return;
   // Raw puffs that usage alerts want too stay.
   const isUsageOnly = ({ UAenabled, UTenabled }: Readonly<RawPuffRecord>) =>

@@ -15,12 +15,11 @@ import { getUser } from '#app/foundation/userSession';
 import { sendRawLogRecords, sendRawPuffRecords } from '#app/services/backend/iot';
 import { hasEventDataConsent } from './eventDataConsent';
 import { slicesOf } from './lists';
-import { collectionsWhere, isAccepted, takesPart } from './trackers';
+import { acceptedCollections, isAccepted, takesPart } from './trackers';
 import { type ArchiveKey, deleteArchive, sendArchive } from './usageArchive';
 import type { RawLogRecord, RawPuffRecord, UsageRecords, UsageTables } from './usageCollections';
-import { CurrentDbHolder } from './usageDatabase';
+import { CurrentDbHolder, isOpen } from './usageDatabase';
 import { changeUsage, savedTogether, type UsageDatabase } from './usageDump';
-import { dbBaseFileName } from './usageFile';
 import { completeHistory, forgetFormerVault, startHistoryAnew } from './usageHistory';
 
 const HOUR_MS = 3_600_000;
@@ -63,14 +62,14 @@ export const replaceArchive = (database: UsageDatabase) =>
   });
 
 /** When the user leaves the last tracker: the backend's archive goes first, then everything on the phone. */
-export const clearCalculatedData = () =>
+export const clearCalculatedData = (database: UsageDatabase) =>
   archiveMutex.runExclusive(async () => {
-    const [session, error] = await getUser();
-    if (error) throw error;
-    const tenantUserId = String(session?.tenantUserId);
-    await deleteArchive(tenantUserId);
-    await forgetFormerVault({ userId: String(session?.user?.id), tenantUserId });
-    await startHistoryAnew();
+    const key = await archiveKeyOf(database);
+    await deleteArchive(key.tenantUserId);
+    await forgetFormerVault(key);
+    if (!(await isOpen(database))) throw new Error('Somebody else has signed in meanwhile');
+    // By now the user may have opted in again.
+    if ((await acceptedCollections()).length === 0) await startHistoryAnew();
   });
 
 const hasCounted = ({ daily, podstracker }: UsageDatabase) => !daily.isEmpty() || !podstracker.isEmpty();
@@ -80,15 +79,16 @@ async function archiveKeyOf(database: UsageDatabase): Promise<ArchiveKey> {
   if (error) throw error;
   const { user, tenantUserId, plainPin } = session ?? {};
   const userId = String(user?.id);
-  if (!tenantUserId || !plainPin || database.name !== dbBaseFileName + userId) {
+  if (!tenantUserId || !plainPin || !(await isOpen(database))) {
     throw new Error('The usage data is not that of the signed-in user');
   }
   return { userId, tenantUserId, pin: plainPin };
 }
 
 async function exportArchive(database: UsageDatabase): Promise<boolean> {
-  const names = await collectionsWhere(isAccepted);
-  if (names.length === 0 || !hasCounted(database) || !(await completeHistory())) return false;
+  if (!hasCounted(database) || !(await completeHistory())) return false;
+  const names = await acceptedCollections();
+  if (names.length === 0) return false;
 
   const key = await archiveKeyOf(database);
   const isTaken = await sendArchive(database, names, key);
@@ -137,7 +137,7 @@ async function uploadBatches<Name extends 'rawpuffs' | 'rawlogs'>(
   const sendAll = async () => {
     for (const batch of slicesOf(table.all(), BATCH)) {
       // Somebody else may have signed in meanwhile.
-      if ((await CurrentDbHolder.get()) !== database) return;
+      if (!(await isOpen(database))) return;
       const answer = await send(batch);
       if (!answer || answer[1]) continue;
       await changeUsage(database, () => table.remove(batch));

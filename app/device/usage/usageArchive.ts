@@ -78,6 +78,7 @@ export async function addArchive(
 ): Promise<void> {
   // Of its own, since one for whoever was signed in before may still be coming.
   const fetched = `${folder}/${uuid()}.zip`;
+  const clearings = names.map((name) => database[name].clearings());
   try {
     await files.makeDirectory(folder);
     const [answer, error] = await getCalculatedData(`${tenantUserId}.zip`, fetched);
@@ -87,8 +88,12 @@ export async function addArchive(
       throw new Error(`The backend keeps the usage archive back (${answer?.status})`);
     const members = names.map((name) => memberName(userId, name));
     const pieces = await runArchiveTask('openArchive', fetched, members, pin);
-    const nameOf = ({ member }: OpenedPiece) => names[members.indexOf(member)] ?? 'daily';
-    await changeUsage(database, (counted) => takePieces(database, counted, pieces, nameOf));
+    await changeUsage(database, (counted) => {
+      // What was deleted while the archive was on its way does not come back with it.
+      const wanted = names.filter((name, index) => database[name].clearings() === clearings[index]);
+      const nameOf = ({ member }: OpenedPiece) => wanted.find((name) => memberName(userId, name) === member);
+      return takePieces(database, counted, pieces, nameOf);
+    });
   } finally {
     await files.remove(fetched).catch(() => undefined);
   }
@@ -98,11 +103,12 @@ async function takePieces(
   database: UsageDatabase,
   counted: CountedPuffs,
   pieces: readonly OpenedPiece[],
-  nameOf: (piece: OpenedPiece) => ArchivedName,
+  nameOf: (piece: OpenedPiece) => ArchivedName | undefined,
 ): Promise<void> {
   const pause = takeTurns();
   for (const piece of pieces) {
     const name = nameOf(piece);
+    if (!name) continue;
     const purpose = purposes[name];
     if (piece.docs) await mergeRecords(database, name, JSON.parse(piece.docs));
     if (piece.countedPuffs && purpose) counted.restore(piece.countedPuffs, purpose);

@@ -317,16 +317,16 @@ test('clearing everything needs the backend, and leaves no file behind', async (
   await save(database);
   const offline = new Error('offline');
   resetCalculatedData.mockResolvedValueOnce([null, offline]);
-  await expect(clearCalculatedData()).rejects.toBe(offline);
+  await expect(clearCalculatedData(database)).rejects.toBe(offline);
   resetCalculatedData.mockResolvedValueOnce([{ status: 500 }, null] as never);
-  await expect(clearCalculatedData()).rejects.toThrow('500');
+  await expect(clearCalculatedData(database)).rejects.toThrow('500');
   expect(await storedDays(await open())).toEqual([1]);
 
   const seen: number[] = [];
   const unsubscribe = database.daily.subscribe(() => seen.push(database.daily.all().length));
   resetCalculatedData.mockResolvedValueOnce([{ status: 404 }, null] as never);
   void saveDatabase(database);
-  await clearCalculatedData();
+  await clearCalculatedData(database);
   expect(resetCalculatedData).toHaveBeenLastCalledWith('tenant-7.zip');
   expect(await files.list(directories.temporary).catch(() => [])).toEqual([]);
   // A screen that is open goes on following.

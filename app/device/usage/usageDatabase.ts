@@ -65,15 +65,20 @@ export const CurrentDbHolder = {
   reset: () => letGo(closeDump),
 };
 
+/** Whether it still belongs to whoever is signed in: asked after every wait for the backend. */
+export const isOpen = async (database: UsageDatabase) => (await CurrentDbHolder.get()) === database;
+
 /** Also takes them out of the file. */
 export async function clearCollections(
   database: UsageDatabase,
   names: readonly UsageCollectionName[],
 ): Promise<void> {
+  let hadAny = false;
   await changeUsage(database, async () => {
+    hadAny = names.some((name) => !database[name].isEmpty());
     for (const name of names) await database[name].clear();
   });
-  await saveAnew(database);
+  if (hadAny) await saveAnew(database);
 }
 
 export async function clearDbCollectionData(name: UsageCollectionName): Promise<void> {

@@ -3,7 +3,6 @@ import { inTime } from '#app/foundation/waits';
 import { uuid } from '#platform/crypto';
 import { files } from '#platform/files';
 import type { CountedPuffs, UnsavedPuffs } from './countedPuffs';
-import { slicesOf } from './lists';
 import { takeTurns } from './turns';
 import {
   type UsageCollectionName,
@@ -12,12 +11,13 @@ import {
   usageForms,
 } from './usageCollections';
 import {
-  type DumpedTable,
+  createDump,
   damagedName,
   dbBaseFileName,
   dbBaseFileNameVersion13,
   type JournalEntry,
   journalName,
+  type ListedUsage,
   type SavedFile,
   type UsageDocument,
   waitingName,
@@ -25,7 +25,6 @@ import {
 
 const unfinishedName = (path: string) => `${path}_new`;
 
-const SLICE = 500;
 const BEFORE_CHANGES = 1;
 const LONGEST_WAIT_MS = 2000;
 /** So many changes are a history: a dump of everything is written sooner than a line of them. */
@@ -271,7 +270,7 @@ async function* measured(pieces: AsyncIterable<string>, file: SavedFile): AsyncG
 }
 
 /** All of it from one moment between two changes. The documents never change, so only their listing takes a turn. */
-const listUsage = (database: UsageDatabase) => ({
+const listUsage = (database: UsageDatabase): ListedUsage => ({
   collections: usageCollectionNames.map((name) => ({
     name,
     schemaHash: usageForms[name].schemaHash,
@@ -281,72 +280,8 @@ const listUsage = (database: UsageDatabase) => ({
   countedDays: database.counted.days(),
 });
 
-type ListedUsage = ReturnType<typeof listUsage>;
-
 const isNothing = ({ collections, countedPuffs }: ListedUsage) =>
   collections.every(({ docs }) => docs.length === 0) && Object.keys(countedPuffs).length === 0;
-
-/** What is the same in all documents is written once, too: puffs that wait for their upload differ in little. */
-function tableOf([first, ...others]: readonly [UsageDocument, ...UsageDocument[]]): DumpedTable {
-  const names = fieldsOf(first);
-  const isShared = (name: string) => others.every((document) => document[name] === first[name]);
-  const shared = names.filter(isShared);
-  const fields = names.filter((name) => !shared.includes(name));
-  return {
-    shared: Object.fromEntries(shared.map((name) => [name, first[name]])),
-    fields,
-    rows: [first, ...others].map((document) => fields.map((name) => document[name])),
-  };
-}
-
-const fieldsOf = (document: UsageDocument) =>
-  Object.keys(document).filter((name) => document[name] !== undefined);
-
-function haveSameFields(one: UsageDocument, other: UsageDocument): boolean {
-  const [names, others] = [Object.keys(one), Object.keys(other)];
-  const isSame = (name: string, index: number) =>
-    name === others[index] && (one[name] === undefined) === (other[name] === undefined);
-  return names.length === others.length && names.every(isSame);
-}
-
-/** By their fields. Compared with the first of each group, since a key made for each document takes longer. */
-function groupAlike(documents: readonly UsageDocument[]): [UsageDocument, ...UsageDocument[]][] {
-  const groups: [UsageDocument, ...UsageDocument[]][] = [];
-  for (const document of documents) {
-    const group = groups.find(([first]) => haveSameFields(first, document));
-    if (group) group.push(document);
-    else groups.push([document]);
-  }
-  return groups;
-}
-
-/** The JSON text of everything, piece by piece. */
-async function* createDump(
-  name: string,
-  { collections, countedPuffs, countedDays }: ListedUsage,
-  token: string,
-): AsyncGenerator<string> {
-  const pause = takeTurns();
-  yield `{"name":${JSON.stringify(name)},"token":"${token}","collections":[`;
-  for (const [index, { name, schemaHash, docs }] of collections.entries()) {
-    yield `${index > 0 ? ',' : ''}${JSON.stringify({ name, schemaHash }).slice(0, -1)},"tables":[`;
-    let isFirst = true;
-    for (const slice of slicesOf(docs, SLICE)) {
-      for (const documents of groupAlike(slice)) {
-        yield (isFirst ? '' : ',') + JSON.stringify(tableOf(documents));
-        isFirst = false;
-      }
-      await pause();
-    }
-    yield ']}';
-  }
-  yield '],"countedPuffs":{';
-  for (const [index, [block, puffs]] of Object.entries(countedPuffs).entries()) {
-    yield `${index > 0 ? ',' : ''}${JSON.stringify(block)}:"${puffs}"`;
-    await pause();
-  }
-  yield `},"countedDays":${JSON.stringify(countedDays)}}`;
-}
 
 /** Writes what is not written yet, also while deliveries are under way. */
 export async function saveNow(database: UsageDatabase): Promise<void> {

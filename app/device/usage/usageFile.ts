@@ -5,7 +5,11 @@ import {
   createCountedPuffs,
   type SavedCountedPuffs,
 } from './countedPuffs';
+import { slicesOf } from './lists';
+import { takeTurns } from './turns';
 import { type UsageCollectionName, usageCollectionNames, usageForms } from './usageCollections';
+
+const SLICE = 500;
 
 export const dbBaseFileName = `${directories.temporary}/dozizupuffrecords_15_`;
 export const dbBaseFileNameVersion13 = `${directories.temporary}/dozizupuffrecords_20221223_12_`;
@@ -19,7 +23,7 @@ export const waitingName = (path: string) => `${path}_waiting`;
 export type UsageDocument = Record<string, unknown>;
 
 /** Documents with the same fields, which are named once; so is what is the same in all of them. */
-export type DumpedTable = { shared: UsageDocument; fields: string[]; rows: unknown[][] };
+type DumpedTable = { shared: UsageDocument; fields: string[]; rows: unknown[][] };
 
 /** A line of the journal. Read from the top, the lines make of the dump what was last saved. */
 export type JournalEntry = {
@@ -45,6 +49,13 @@ type UsageDatabaseDump = {
   countedDays?: Record<string, number>;
 };
 
+/** Everything that goes into a dump. */
+export type ListedUsage = {
+  collections: { name: string; schemaHash: string; docs: readonly UsageDocument[] }[];
+  countedPuffs: SavedCountedPuffs;
+  countedDays: Record<string, number>;
+};
+
 /** The dump that a journal goes on from, and how long both are. */
 export type SavedFile = { token: string; length: number; journalLength: number };
 
@@ -56,6 +67,68 @@ export type ReadUsage = {
   /** The dump is there, but says nothing. */
   isDamaged: boolean;
 };
+
+/** What is the same in all documents is written once, too: puffs that wait for their upload differ in little. */
+function tableOf([first, ...others]: readonly [UsageDocument, ...UsageDocument[]]): DumpedTable {
+  const names = fieldsOf(first);
+  const isShared = (name: string) => others.every((document) => document[name] === first[name]);
+  const shared = names.filter(isShared);
+  const fields = names.filter((name) => !shared.includes(name));
+  return {
+    shared: Object.fromEntries(shared.map((name) => [name, first[name]])),
+    fields,
+    rows: [first, ...others].map((document) => fields.map((name) => document[name])),
+  };
+}
+
+const fieldsOf = (document: UsageDocument) =>
+  Object.keys(document).filter((name) => document[name] !== undefined);
+
+function haveSameFields(one: UsageDocument, other: UsageDocument): boolean {
+  const [names, others] = [Object.keys(one), Object.keys(other)];
+  const isSame = (name: string, index: number) =>
+    name === others[index] && (one[name] === undefined) === (other[name] === undefined);
+  return names.length === others.length && names.every(isSame);
+}
+
+/** By their fields. Compared with the first of each group, since a key made for each document takes longer. */
+function groupAlike(documents: readonly UsageDocument[]): [UsageDocument, ...UsageDocument[]][] {
+  const groups: [UsageDocument, ...UsageDocument[]][] = [];
+  for (const document of documents) {
+    const group = groups.find(([first]) => haveSameFields(first, document));
+    if (group) group.push(document);
+    else groups.push([document]);
+  }
+  return groups;
+}
+
+/** The JSON text of everything, piece by piece. */
+export async function* createDump(
+  name: string,
+  { collections, countedPuffs, countedDays }: ListedUsage,
+  token: string,
+): AsyncGenerator<string> {
+  const pause = takeTurns();
+  yield `{"name":${JSON.stringify(name)},"token":"${token}","collections":[`;
+  for (const [index, { name, schemaHash, docs }] of collections.entries()) {
+    yield `${index > 0 ? ',' : ''}${JSON.stringify({ name, schemaHash }).slice(0, -1)},"tables":[`;
+    let isFirst = true;
+    for (const slice of slicesOf(docs, SLICE)) {
+      for (const documents of groupAlike(slice)) {
+        yield (isFirst ? '' : ',') + JSON.stringify(tableOf(documents));
+        isFirst = false;
+      }
+      await pause();
+    }
+    yield ']}';
+  }
+  yield '],"countedPuffs":{';
+  for (const [index, [block, puffs]] of Object.entries(countedPuffs).entries()) {
+    yield `${index > 0 ? ',' : ''}${JSON.stringify(block)}:"${puffs}"`;
+    await pause();
+  }
+  yield `},"countedDays":${JSON.stringify(countedDays)}}`;
+}
 
 function parseDump(text: string | null): UsageDatabaseDump | null {
   try {

@@ -1,6 +1,7 @@
 import { execFileSync } from 'node:child_process';
 import { strToU8, unzipSync, zipSync } from 'fflate';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { CurrentTenantHolder } from '#app/foundation/holders/CurrentTenantHolder';
 import { missingHistory, setLastPushCalcDataTimestamp } from '#app/foundation/markers';
 import { thingsActions } from '#app/foundation/store/actions';
 import { SUCCESS, thingsConstants } from '#app/foundation/store/actionTypes';
@@ -13,13 +14,14 @@ import { readStore, requestResult } from '#platform/database';
 import { files } from '#platform/files';
 import { storeControl } from '#platform/storeControl';
 import { encryptForArchive } from './archiveTasks';
+import { removeTrackerData } from './leaveTracker';
 import { onLivePuffData } from './livePuffData';
 import type { PuffRecord } from './puffRecord';
 import { exportDbToIotPlatform, pushCalculatedData } from './uploads';
 import type { DailyRecord } from './usageCollections';
 import { CurrentDbHolder, closeUsageData, removeUsageData } from './usageDatabase';
 import { saveAnew, type UsageDatabase } from './usageDump';
-import { closeThePage, PELORA, podPuff, puff, signInWithDevices, ZARQ } from './usageFixture';
+import { closeThePage, market, PELORA, podPuff, puff, signInWithDevices, ZARQ } from './usageFixture';
 import { completeHistory } from './usageHistory';
 
 vi.mock('#app/services/backend/iot', () => ({
@@ -76,6 +78,9 @@ const puffsFrom = (first: number, last: number) =>
   Array.from({ length: last - first + 1 }, (_, index) => morning(first + index));
 
 const turn = () => new Promise((resolve) => setTimeout(resolve));
+
+const choose = (property: string, choice: string) =>
+  store.dispatch(thingsActions.setProperty('customer', property, choice));
 
 /** What a login with the PIN tells. */
 const expectArchive = () => missingHistory.set('7');
@@ -144,16 +149,57 @@ test.each(['the same phone', 'a new phone'])(
 
 test('nothing waits for a tracker that the user has refused, and what it had counted goes', async () => {
   await deliver(puffsFrom(1, 3));
-  const choose = (choice: string) => {
-    for (const property of ['OPT_IN_STATS', 'OPT_IN_POD_TRACKER']) {
-      store.dispatch(thingsActions.setProperty('customer', property, choice));
-    }
-  };
-  choose('refused');
+  for (const property of ['OPT_IN_STATS', 'OPT_IN_POD_TRACKER']) choose(property, 'refused');
   await expectArchive();
   isBackendDown = true;
   expect(await completeHistory()).toBe(true);
   expect(await dayTotals()).toEqual({});
+});
+
+test('a tracker that the market does not offer at a login is still in the next archive', async () => {
+  await deliver([podPuff(1, '2025-05-05T08:00:00Z', 'pod')]);
+  await exportDbToIotPlatform(await openDatabase());
+  await removeUsageData();
+
+  CurrentTenantHolder.set({ ...market, supported_services: ['USAGE_TRACKER'] });
+  await expectArchive();
+  expect(await completeHistory()).toBe(true);
+  expect(await exportDbToIotPlatform(await openDatabase())).toBe(true);
+  await removeUsageData();
+  CurrentTenantHolder.set(market);
+  await expectArchive();
+  expect(await completeHistory()).toBe(true);
+  expect((await openDatabase()).podstracker.all()).toHaveLength(1);
+});
+
+test('an archive on its way does not bring back what an opt-out deletes meanwhile', async () => {
+  await deliver(puffsFrom(1, 3));
+  await deliver([podPuff(1, '2025-05-05T08:00:00Z', 'pod')]);
+  await exportDbToIotPlatform(await openDatabase());
+  await removeUsageData();
+  await expectArchive();
+  const usual = vi.mocked(getCalculatedData).getMockImplementation();
+  let leaving = Promise.resolve();
+  vi.mocked(getCalculatedData).mockImplementationOnce(async (name, file) => {
+    choose('OPT_IN_STATS', 'refused');
+    leaving = removeTrackerData('usage');
+    await turn();
+    choose('OPT_IN_STATS', 'accepted');
+    return usual?.(name, file) as ReturnType<typeof getCalculatedData>;
+  });
+  expect(await completeHistory()).toBe(true);
+  await leaving;
+  expect(await dayTotals()).not.toHaveProperty([today]);
+  expect((await openDatabase()).podstracker.all()).toHaveLength(1);
+});
+
+test('an archive is not replaced when the file on the phone is gone', async () => {
+  await deliver(puffsFrom(1, 3));
+  await exportDbToIotPlatform(await openDatabase());
+  const [archive] = archives.values();
+  await files.remove((await openDatabase()).name);
+  await expect(exportDbToIotPlatform(await openDatabase())).rejects.toThrow();
+  expect([...archives.values()]).toEqual([archive]);
 });
 
 const openssl = (args: string[], input: string) =>

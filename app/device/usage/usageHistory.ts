@@ -10,9 +10,9 @@ import { waitForThings } from '#app/services/things/thingsArrival';
 import { files } from '#platform/files';
 import { startCounting } from './countDelivery';
 import type { Delivery } from './puffRecord';
-import { choiceOf, clearTracker, collectionsWhere, takesPart, trackerNames } from './trackers';
+import { acceptedCollections, choiceOf, clearTracker, trackerNames } from './trackers';
 import { type ArchiveKey, addArchive, deleteArchive, runArchiveTask } from './usageArchive';
-import { CurrentDbHolder, clearUsageData } from './usageDatabase';
+import { CurrentDbHolder, clearUsageData, isOpen } from './usageDatabase';
 import { savedDatabase, savedTogether, saveNow, type UsageDatabase } from './usageDump';
 import { dbBaseFileName, parseLines, readIfThere, waitingName } from './usageFile';
 
@@ -90,8 +90,6 @@ function endSync({ deviceAddress }: Delivery): void {
   store.dispatch(devicesActions.updateDevice(deviceAddress, endOfSync));
 }
 
-const isOpen = async (database: UsageDatabase) => (await CurrentDbHolder.get()) === database;
-
 /** From the end of the last one on, the history is whole and puffs are counted at once. */
 async function countWaiting(database: UsageDatabase, userId: string): Promise<void> {
   for (let counted = 0; await isOpen(database); ) {
@@ -136,7 +134,7 @@ async function bringHistory(database: UsageDatabase): Promise<void> {
     .things.things.some(({ vendor, properties }) => vendor === 'CUSTOMER' && properties);
   // The backend has not told yet what the user wants to have counted.
   if (!userId || !CurrentTenantHolder.get() || !isTold) return;
-  const accepted = await collectionsWhere(takesPart);
+  const accepted = await acceptedCollections();
   for (const key of accepted.length > 0 ? await archiveKeys(userId) : []) {
     await addArchive(database, accepted, key);
   }

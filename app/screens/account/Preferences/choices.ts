@@ -6,6 +6,7 @@ import { CustomerProperties } from '#app/foundation/customerProperties';
 import { store } from '#app/foundation/store/store';
 import { isSupportedService } from '#app/foundation/tenant';
 import { ThingValues } from '#app/foundation/thingValues';
+import { signedInUserId } from '#app/foundation/userSession';
 import { setUserSettings } from '#app/services/backend/iot';
 import { CRMEnrichmentKeys } from '#app/services/crm/crmEnrichmentKeys';
 import { forgetPlaces } from '#app/services/devices/forgetPlaces';
@@ -36,10 +37,13 @@ export async function readChoices(): Promise<Choices> {
 
 /** Keeps the choice and does what it asks for. Fails when one of the steps does. */
 export async function saveChoice(feature: Feature, isOn: boolean): Promise<void> {
+  const userId = await signedInUserId();
   if (feature !== 'finder' && !isOn) await expectLeaving(feature);
   const choice = isOn ? ThingValues.Accepted : ThingValues.Refused;
   const [, error] = await new ThingsHelper('CUSTOMER').updateProperty(properties[feature], choice);
   if (error) throw error;
+  // The answer may have come after the next person.
+  if ((await signedInUserId()) !== userId) return;
   await followUps[feature](isOn);
 }
 
