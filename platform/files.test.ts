@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { readStore, requestResult } from './database';
 import { directories, files, transfer } from './files';
 import { storeControl } from './storeControl';
@@ -124,4 +124,20 @@ test('a long text of many pieces is the same when it is read again, whatever its
   }
   await files.writeText('/long', text());
   expect((await files.readText('/long')) === pieces.join('')).toBe(true);
+});
+
+test('a store that refuses blobs gets their bytes', async () => {
+  // As in a browser, where the files are blobs; the store of this test then refuses them.
+  vi.stubGlobal('structuredClone', <Value>(value: Value) => value);
+  vi.resetModules();
+  const browser = await import('./files');
+  vi.stubGlobal('structuredClone', (value: unknown) => {
+    if (value instanceof Blob) throw new DOMException('Blobs are not supported', 'DataCloneError');
+    return value;
+  });
+  await browser.files.writeText(`${folder}/a.txt`, 'grün');
+  await browser.transfer.download(`${origin}/icon.svg`, `${folder}/icon.svg`);
+  expect(await browser.files.readText(`${folder}/a.txt`)).toBe('grün');
+  expect(await browser.files.readText(`${folder}/icon.svg`)).toContain('GET');
+  vi.unstubAllGlobals();
 });

@@ -159,10 +159,16 @@ async function dropFiles(store: IDBObjectStore, names: string | IDBKeyRange): Pr
 async function writeFile(path: string, content: Content, type = guessType(path)): Promise<void> {
   const name = normalise(path);
   const entry: Entry = { contentKey: uuid(), type };
-  await writeStore(fileStore, async (store) => {
-    await dropFiles(store, name);
-    store.put(content, entry.contentKey);
-    await requestResult(store.put(entry, name));
+  const put = (kept: Content) =>
+    writeStore(fileStore, async (store) => {
+      await dropFiles(store, name);
+      store.put(kept, entry.contentKey);
+      await requestResult(store.put(entry, name));
+    });
+  await put(content).catch(async (error) => {
+    if (!('arrayBuffer' in content)) throw error;
+    // A private window of Safari keeps no blobs.
+    await put(await toBytes(content));
   });
   forgetAddresses(name);
 }

@@ -6,6 +6,7 @@ import { backKey } from './backKey';
 import { covers } from './covers';
 import { catchLostFocus } from './focus';
 import { connectMouseDrag } from './mouseDrag';
+import { connectMouseWheel } from './mouseWheel';
 import { NavigationLayers } from './NavigationLayers';
 import { getTree } from './navigationHost';
 import { isAllCovered } from './navigationTree';
@@ -69,23 +70,28 @@ function connectBrowserBack(): () => void {
   };
 }
 
+function pressEscape(event: KeyboardEvent): void {
+  if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
+  event.preventDefault();
+  backKey.press();
+}
+
 function connectEscape(): () => void {
-  const onKeyDown = (event: KeyboardEvent) => {
-    if (event.key !== 'Escape' || event.repeat || event.defaultPrevented || event.isComposing) return;
-    event.preventDefault();
-    backKey.press();
+  window.addEventListener('keydown', pressEscape);
+  return () => window.removeEventListener('keydown', pressEscape);
+}
+
+/** Web pages inside the app behave as a part of the phone; in a tab of their own they need not. */
+function connectFramedPages(): () => void {
+  const adopt = ({ target }: Event) => {
+    const page = target instanceof HTMLIFrameElement && target.contentDocument;
+    if (!page) return;
+    page.documentElement.style.scrollbarWidth = 'none';
+    // Keys that are pressed in it are heard only there.
+    page.defaultView?.addEventListener('keydown', pressEscape);
   };
-  // Keys that are pressed in a web page inside the app are heard only there.
-  const listenInPage = ({ target }: Event) => {
-    if (!(target instanceof HTMLIFrameElement)) return;
-    target.contentDocument?.defaultView?.addEventListener('keydown', onKeyDown);
-  };
-  window.addEventListener('keydown', onKeyDown);
-  document.addEventListener('load', listenInPage, true);
-  return () => {
-    window.removeEventListener('keydown', onKeyDown);
-    document.removeEventListener('load', listenInPage, true);
-  };
+  document.addEventListener('load', adopt, true);
+  return () => document.removeEventListener('load', adopt, true);
 }
 
 function callAtFirstUse(call: () => void): () => void {
@@ -109,7 +115,9 @@ export function mountPhone(element: HTMLElement, { goBack, onFirstUse }: PhoneOp
     backKey.addSystemListener(() => isAllCovered(getTree())),
     connectBrowserBack(),
     connectEscape(),
+    connectFramedPages(),
     connectMouseDrag(),
+    connectMouseWheel(),
     catchLostFocus(element),
     callAtFirstUse(onFirstUse),
     covers.subscribe(touchPause.begin),

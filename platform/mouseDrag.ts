@@ -25,14 +25,10 @@ const scrolls = (element: HTMLElement, axis: Axis) => {
 /** What a finger would scroll here; nothing where a control has the movement for itself. */
 function findScroller(target: Element, axis: Axis): HTMLElement | null {
   const ownAxis = axis === 'x' ? 'pan-y' : 'pan-x';
-  for (
-    let element: Element | null = target;
-    element instanceof HTMLElement;
-    element = element.parentElement
-  ) {
+  for (let element: Element | null = target; element; element = element.parentElement) {
     if (element.role === 'spinbutton') return null;
     if (['none', ownAxis].includes(getComputedStyle(element).touchAction)) return null;
-    if (scrolls(element, axis)) return element;
+    if (element instanceof HTMLElement && scrolls(element, axis)) return element;
   }
   return null;
 }

@@ -1,9 +1,20 @@
-// Finds the Chromium that the browser tests drive: a setting first, then PATH, then the system's package manager.
+// Finds the Chromium that the browser tests drive: a setting first, then PATH and the places where macOS and Windows have
+// it, then the system's package manager.
 import { spawnSync } from 'node:child_process';
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+
+const { PROGRAMFILES, 'PROGRAMFILES(X86)': PROGRAMFILES_X86, LOCALAPPDATA, HOME } = process.env;
+const usualPlaces = [
+  ...['/Applications', HOME && join(HOME, 'Applications')].flatMap((folder) =>
+    ['Google Chrome', 'Chromium'].map((name) => folder && join(folder, `${name}.app/Contents/MacOS/${name}`)),
+  ),
+  ...[PROGRAMFILES, PROGRAMFILES_X86, LOCALAPPDATA].flatMap((folder) =>
+    ['Google/Chrome', 'Chromium'].map((name) => folder && join(folder, name, 'Application/chrome.exe')),
+  ),
+];
 
 const onPath = () =>
   (process.env.PATH ?? '')
@@ -26,7 +37,7 @@ export function findBrowser() {
     if (existsSync(chosen)) return chosen;
     throw new Error(`CHROMIUM_PATH names ${chosen}, which is not there.`);
   }
-  const found = onPath();
+  const found = onPath() ?? usualPlaces.find((path) => path && existsSync(path));
   if (found) return found;
   const isRoot = process.getuid?.() === 0;
   if (isRoot && existsSync('/usr/bin/apt-get')) {

@@ -56,7 +56,8 @@ it('saves the battery once it falls to the chosen level', async () => {
   await saver.click();
   await phone.tap(/^Lower the power when/);
   const wheel = page.getByRole('spinbutton', { name: 'Battery saver' });
-  await wheel.press('ArrowDown');
+  await wheel.hover();
+  await page.mouse.wheel(0, 100);
   await expect.poll(() => wheel.getAttribute('aria-valuetext')).toBe('25%');
   await phone.tap('Save');
   await phone.doesNotSee('Below this level your device will use less power and last longer.');

@@ -45,10 +45,18 @@ it('answers a notification, removes another, and keeps the chosen skin', async (
   await phone.page.getByRole('button', { name: 'Skins: Aurora' }).waitFor();
 });
 
-it('keeps the notice of an update off the header of other screens on a small phone', async () => {
+it('keeps the notice of an update off a raised drawer and the header of other screens on a small phone', async () => {
   const phone = await openPhone({ viewport: { width: 360, height: 640 }, storage: { permissions } });
   await pairZandor(phone);
-  await phone.sees('Update available');
+  const { page } = phone;
+  const notice = page.getByText('Update available');
+  const isInSight = async () => ((await notice.boundingBox())?.y ?? -1) >= 0;
+  await expect.poll(isInSight).toBe(true);
+  await page.getByRole('button', { name: 'Power' }).hover();
+  for (let notch = 0; notch < 4; notch += 1) await page.mouse.wheel(0, 100);
+  await expect.poll(isInSight).toBe(false);
+  for (let notch = 0; notch < 4; notch += 1) await page.mouse.wheel(0, -100);
+  await expect.poll(isInSight).toBe(true);
   await phone.tap('Power');
   await phone.waitForScreen('Balanced');
   await phone.tap('Close');

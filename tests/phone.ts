@@ -52,7 +52,11 @@ export async function openPhone({
   storage = {},
 }: PhoneOptions = {}) {
   const backend = given ?? (await startBackend({ port: 0, appFolder }));
-  const browser = await chromium.launch({ executablePath: findBrowser() });
+  const browser = await chromium.launch({
+    executablePath: findBrowser(),
+    // People see the scroll bars, too.
+    ignoreDefaultArgs: ['--hide-scrollbars'],
+  });
   const context = await browser.newContext({ locale, viewport, timezoneId: 'Europe/Berlin', hasTouch: true });
   context.setDefaultTimeout(20_000);
   const problems: string[] = [];

@@ -64,7 +64,8 @@ export function connectGestures(element: HTMLElement, move: Move): () => void {
   const pressKey = (event: KeyboardEvent) => {
     const step = steps[event.key];
     const factor = { '+': 2, '=': 2, '-': 0.5 }[event.key];
-    if (!step && !factor) return;
+    // With another key they are the browser's own.
+    if ((!step && !factor) || event.ctrlKey || event.metaKey || event.altKey) return;
     event.preventDefault();
     move((camera, size) =>
       step

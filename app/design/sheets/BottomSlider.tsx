@@ -171,7 +171,6 @@ const styles = StyleSheet.create({
     overflowX: 'hidden',
     overflowY: 'auto',
     overscrollBehavior: 'contain',
-    scrollbarWidth: 'none',
     backgroundColor: colors.charcoal,
     boxShadow: '0 -4px 16px rgba(0, 0, 0, 0.4)',
     pointerEvents: 'auto',

@@ -2,14 +2,18 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { AemData } from '#app/content/aemData';
 import { getAemRawCtaItemLabel, getAemRawHeaderLabel, getAemRawTextLabel } from '#app/content/labels';
+import type { ResultPair } from '#app/foundation/resultPair';
 import { AnalyticsHelper } from '#app/services/analytics/AnalyticsHelper';
 import { CtaButtonsContainer } from '../buttons/CtaButtonsContainer';
 import { QeloButton } from '../buttons/QeloButton';
 import { TouchableText } from '../buttons/TextLinks';
 import { RectView } from '../chrome/RectView';
+import { COMMON } from '../feedback/alerts';
+import { InfoPrompt, PromptTypes } from '../feedback/InfoPrompt';
 import { QORIcon } from '../icons/QORIcon';
 import { ImageAssets } from '../images/ImageAssets';
 import { HTMLParser } from '../texts/HTMLParser';
+import { inUserLanguage } from '../texts/ownWords';
 import { colors, fontFamilies, ScaledFont, ScaledLine, ScaledValue } from '../tokens';
 import { BottomSlider, type BottomSliderHandle } from './BottomSlider';
 import { OverlayHeader } from './OverlayHeader';
@@ -81,7 +85,8 @@ type VerifyAccountOverlayProps = {
   aemData: AemData;
   email?: string | null;
   onLogin?: () => void;
-  onEmailNotReceived?: () => void;
+  /** Has the mail sent once more. */
+  onEmailNotReceived?: () => Promise<ResultPair<unknown>>;
   ref?: Ref<BottomSliderHandle>;
 };
 
@@ -95,9 +100,16 @@ export function VerifyAccountOverlay({
 }: VerifyAccountOverlayProps) {
   const [isResending, setIsResending] = useState(false);
 
-  const resend = () => {
-    onEmailNotReceived?.();
-    setIsResending(false);
+  const [isSending, setIsSending] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  const resend = async () => {
+    setHasFailed(false);
+    setIsSending(true);
+    const [, error] = (await onEmailNotReceived?.()) ?? [];
+    setIsSending(false);
+    setHasFailed(Boolean(error));
+    setIsResending(Boolean(error));
   };
   const offerResending = () => {
     new AnalyticsHelper().logFirebaseEventClick('email_not_received');
@@ -115,9 +127,14 @@ export function VerifyAccountOverlay({
       body={getAemRawTextLabel(body)}
     >
       {isResending ? (
-        <QeloButton onPress={resend}>
-          {getAemRawCtaItemLabel(aemData.REGISTRATION_BTN_RESEND_EMAIL)}
-        </QeloButton>
+        <>
+          {hasFailed && (
+            <InfoPrompt type={PromptTypes.Error}>{inUserLanguage(COMMON.EXCEPTION_MESSAGE)}</InfoPrompt>
+          )}
+          <QeloButton loading={isSending} onPress={resend}>
+            {getAemRawCtaItemLabel(aemData.REGISTRATION_BTN_RESEND_EMAIL)}
+          </QeloButton>
+        </>
       ) : (
         <>
           <QeloButton onPress={onLogin}>

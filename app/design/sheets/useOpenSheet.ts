@@ -20,6 +20,15 @@ function countSheet(change: 1 | -1): void {
   changes.emit();
 }
 
+/** Also for what lies over the screen like a sheet, but leaves keyboard and back key to it. */
+export function useCountedSheet(isOpen: boolean): void {
+  useEffect(() => {
+    if (!isOpen) return;
+    countSheet(1);
+    return () => countSheet(-1);
+  }, [isOpen]);
+}
+
 /** For what lies over the screens and can wait until their sheets are answered. */
 export const useIsAnySheetOpen = () => useSyncExternalStore(changes.subscribe, () => openSheets > 0);
 
@@ -28,19 +37,15 @@ export function useOpenSheet(sheet: RefObject<View | null>, { isOpen, isAtRest, 
   const latest = useRef(onBackKey);
   latest.current = onBackKey;
 
+  useCountedSheet(isOpen);
   useEffect(() => {
     if (!isOpen) return;
-    countSheet(1);
-    const stopListening = backKey.addSheetListener(() => {
+    return backKey.addSheetListener(() => {
       // Another screen may lie over the one with the sheet.
       if (!latest.current || !isViewInFront(sheet.current)) return false;
       latest.current();
       return true;
     });
-    return () => {
-      stopListening();
-      countSheet(-1);
-    };
   }, [isOpen, sheet]);
   useEffect(() => (isAtRest ? holdFocus(sheet.current) : undefined), [isAtRest, sheet]);
 }

@@ -33,19 +33,19 @@ export async function finishLeaving(): Promise<void> {
   const userId = await signedInUserId();
   const database = await openDatabase();
   /** Asked anew after every wait: somebody else may be in by then, or the choice another one. */
-  const isRefused = async (tracker: Tracker) =>
-    (await choiceOf(tracker)) === ThingValues.Refused && (await isOpen(database));
+  const chooses = async (tracker: Tracker, choice: string) =>
+    (await choiceOf(tracker)) === choice && (await isOpen(database));
   const unfinished: Tracker[] = [];
   for (const tracker of trackerNames) {
     const isLeaving = (await leavingMarkers[tracker].get())[0] === userId;
-    if (await isRefused(tracker)) {
-      if (isLeaving) unfinished.push(tracker);
-      await clearTracker(database, tracker);
-    } else if (isLeaving && (await choiceOf(tracker)) === ThingValues.Accepted) {
-      // An opt-out that never arrived, or that was taken back, leaves the data alone.
-      await leavingMarkers[tracker].reset();
-    }
+    // An opt-out that never arrived, or that was taken back, leaves the data alone.
+    if (isLeaving && (await chooses(tracker, ThingValues.Accepted))) await leavingMarkers[tracker].reset();
+    if (!(await chooses(tracker, ThingValues.Refused))) continue;
+    if (isLeaving) unfinished.push(tracker);
+    await clearTracker(database, tracker);
   }
   // Last, since the backend may not answer.
-  for (const tracker of unfinished) if (await isRefused(tracker)) await removeFrom(database, tracker);
+  for (const tracker of unfinished) {
+    if (await chooses(tracker, ThingValues.Refused)) await removeFrom(database, tracker);
+  }
 }

@@ -4,6 +4,7 @@ import { getPodFlavourInfoFromSku } from '#app/content/flavours';
 import { HeaderHome } from '#app/design/chrome/HeaderHome';
 import { RectView } from '#app/design/chrome/RectView';
 import { ImageAssets } from '#app/design/images/ImageAssets';
+import { useCountedSheet } from '#app/design/sheets/useOpenSheet';
 import { devicesActions } from '#app/foundation/store/actions';
 import { selectCurrentDevice } from '#app/foundation/store/devices';
 import type { DeviceRecord } from '#app/foundation/store/records';
@@ -27,7 +28,7 @@ import {
 } from '../devices/homepageSizes';
 import { useReachable } from '../devices/useReachable';
 import { HomepageDeviceDrawer } from '../drawer/HomepageDeviceDrawer';
-import type { SnapSheetHandle } from '../drawer/SnapSheet';
+import { FULL, type SnapSheetHandle } from '../drawer/SnapSheet';
 import type { DataSyncingOverlayHandle } from '../history/DataSyncingOverlay';
 
 export type MyDevicesProps = ScreenProps & {
@@ -79,7 +80,10 @@ export function MyDevices({
     void new AnalyticsHelper().logFirebase({ event: { event_name: Events.TUTORIAL_ADD_DEVICE } });
     openPairing(tenant.supported_devices);
   };
+  const [isDrawerRaised, setIsDrawerRaised] = useState(false);
+  useCountedSheet(isDrawerRaised);
   const followDrawer = (index: number) => {
+    setIsDrawerRaised(index === FULL);
     if (index === 0 && data) podWidget.current?.expand();
     if (index === 1) podWidget.current?.compress();
   };

@@ -34,7 +34,8 @@ type SnapSheetProps = {
 
 export const SHEET_RADIUS = 30;
 const SETTLE_MS = 100;
-const FULL = 2;
+/** The highest of the points. */
+export const FULL = 2;
 
 const offsetOf = (points: SnapPoints, index: number) => (points[index] ?? points[0]) - points[0];
 

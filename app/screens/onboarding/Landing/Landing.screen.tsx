@@ -85,7 +85,7 @@ export function Landing({ componentId, aemData, tenant, showDrawerAccountActivat
 
   const resendEmail = () => {
     logClick('resend_email');
-    void sendActivationLink(email ?? '');
+    return sendActivationLink(email ?? '');
   };
 
   const showPrivacyNotice = () => {

@@ -87,7 +87,7 @@ export function Login({ componentId, aemData, tenant }: ScreenProps) {
 
   const resendEmail = () => {
     new AnalyticsHelper().logFirebaseEventClick('resend_email');
-    void sendActivationLink(email);
+    return sendActivationLink(email);
   };
 
   const showsAgeWarning =
