@@ -31,7 +31,7 @@ export const { get: getLastPushRawDataTimestampLogs, set: setLastPushRawDataTime
   '@LastPushRawDataTimestampLogs',
 );
 
-/** The id of the user whose opt-out of a tracker has not yet reached all of its data. */
+/** The ids, with commas, of the users whose opt-out of a tracker has not yet reached all of its data. */
 export const leavingMarkers = {
   usage: marker('@LeavingUsageTracker'),
   pods: marker('@LeavingPodTracker'),

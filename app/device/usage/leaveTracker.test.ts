@@ -141,13 +141,18 @@ test('an answer that comes after the next person has signed in touches nothing o
   expect(await left()).toMatchObject({ days: 1 });
   expect(vi.mocked(resetCalculatedData).mock.calls).toEqual([['tenant-7.zip']]);
 
-  // The first one's opt-out is finished when they are back.
+  // The first one's opt-out is finished when they are back, also after one of the second's.
+  await signInWithDevices('8');
+  await expectLeaving('usage');
+  choose('OPT_IN_STATS', 'refused');
+  await removeTrackerData('usage');
+  vi.mocked(resetCalculatedData).mockClear();
   await closeUsageData();
   await signInWithDevices('7');
   choose('OPT_IN_STATS', 'refused');
   choose('OPT_IN_POD_TRACKER', 'refused');
   await finishLeaving();
-  expect(resetCalculatedData).toHaveBeenCalledTimes(3);
+  expect(vi.mocked(resetCalculatedData).mock.calls).toEqual([['tenant-7.zip'], ['tenant-7.zip']]);
 });
 
 test('an answer that comes after a new opt-in leaves what was counted since', async () => {
@@ -162,5 +167,13 @@ test('an answer that comes after a new opt-in leaves what was counted since', as
   await insertDay();
   answer();
   await leaving;
+  expect(await left()).toMatchObject({ days: 1 });
+});
+
+test('an opt-out that is answered during a logout, when no choice is known any more, deletes nothing', async () => {
+  await insertDay();
+  store.dispatch(thingsActions.clearThings());
+  await removeTrackerData('usage');
+  expect(resetCalculatedData).not.toHaveBeenCalled();
   expect(await left()).toMatchObject({ days: 1 });
 });

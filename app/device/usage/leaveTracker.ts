@@ -12,40 +12,48 @@ async function openDatabase(): Promise<UsageDatabase> {
   return database;
 }
 
-/** Told before the opt-out itself, so that its data goes even when the app is closed in between. */
-export async function expectLeaving(tracker: Tracker): Promise<void> {
-  await leavingMarkers[tracker].set(String(await signedInUserId()));
+/** Each person's mark stays until their own opt-out is done, whoever signs in meanwhile. */
+async function markLeaving(tracker: Tracker, isLeaving: boolean): Promise<void> {
+  const userId = String(await signedInUserId());
+  const others = (await leavingUsers(tracker)).filter((id) => id !== userId);
+  await leavingMarkers[tracker].set((isLeaving ? [...others, userId] : others).join());
 }
+
+const leavingUsers = async (tracker: Tracker) => ((await leavingMarkers[tracker].get())[0] ?? '').split(',');
+
+/** Told before the opt-out itself, so that its data goes even when the app is closed in between. */
+export const expectLeaving = (tracker: Tracker) => markLeaving(tracker, true);
+
+/** Asked anew after every wait: somebody else may be in by then, or the choice another one. */
+const chooses = async (database: UsageDatabase, tracker: Tracker, choice: string) =>
+  (await choiceOf(tracker)) === choice && (await isOpen(database));
 
 /** After the opt-out: removes what the tracker has counted, here and at the backend. */
 export const removeTrackerData = async (tracker: Tracker) => removeFrom(await openDatabase(), tracker);
 
 async function removeFrom(database: UsageDatabase, tracker: Tracker): Promise<void> {
+  if (!(await chooses(database, tracker, ThingValues.Refused))) return;
   // At once: what is counted after a new opt-in stays, however late the backend answers.
   await clearTracker(database, tracker);
   const hasOther = (await acceptedCollections()).length > 0;
   await (hasOther ? replaceArchive(database) : clearCalculatedData(database));
-  if (await isOpen(database)) await leavingMarkers[tracker].reset();
+  if (await isOpen(database)) await markLeaving(tracker, false);
 }
 
 /** Takes up opt-outs that were cut off, that the backend did not hear of, or that came from another phone. */
 export async function finishLeaving(): Promise<void> {
-  const userId = await signedInUserId();
+  const userId = String(await signedInUserId());
   const database = await openDatabase();
-  /** Asked anew after every wait: somebody else may be in by then, or the choice another one. */
-  const chooses = async (tracker: Tracker, choice: string) =>
-    (await choiceOf(tracker)) === choice && (await isOpen(database));
   const unfinished: Tracker[] = [];
   for (const tracker of trackerNames) {
-    const isLeaving = (await leavingMarkers[tracker].get())[0] === userId;
+    const isLeaving = (await leavingUsers(tracker)).includes(userId);
     // An opt-out that never arrived, or that was taken back, leaves the data alone.
-    if (isLeaving && (await chooses(tracker, ThingValues.Accepted))) await leavingMarkers[tracker].reset();
-    if (!(await chooses(tracker, ThingValues.Refused))) continue;
+    if (isLeaving && (await chooses(database, tracker, ThingValues.Accepted)))
+      await markLeaving(tracker, false);
+    if (!(await chooses(database, tracker, ThingValues.Refused))) continue;
     if (isLeaving) unfinished.push(tracker);
     await clearTracker(database, tracker);
   }
   // Last, since the backend may not answer.
-  for (const tracker of unfinished) {
-    if (await chooses(tracker, ThingValues.Refused)) await removeFrom(database, tracker);
-  }
+  for (const tracker of unfinished) await removeFrom(database, tracker);
 }

@@ -4,6 +4,8 @@ import { visitAll } from './lists';
 /** Records in memory by their key. They are replaced, never changed: whoever has one can rely on it. */
 export type Table<Entry> = {
   get(key: string): Readonly<Entry> | undefined;
+  /** Whether this very record is still there. */
+  has(entry: Readonly<Entry>): boolean;
   /** In the order in which their keys came. */
   all(): Readonly<Entry>[];
   isEmpty(): boolean;
@@ -49,6 +51,7 @@ export function createTable<Entry>(keyOf: (entry: Readonly<Entry>) => string): T
 
   return {
     get: (key) => entries.get(key),
+    has: (entry) => entries.get(keyOf(entry)) === entry,
     all,
     isEmpty: () => entries.size === 0,
     put: (added) => change(added, set),

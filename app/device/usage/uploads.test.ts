@@ -169,6 +169,18 @@ test('raw puffs go out in batches; what has arrived leaves the phone, what has n
   });
 });
 
+test('raw puffs that an opt-out removes during the upload do not go out', async () => {
+  await plainStore.setItem(RAW, String(NOW - 24 * HOUR));
+  await database.rawpuffs.put(Array.from({ length: 600 }, (_, index) => rawPuff(index)));
+  vi.mocked(sendRawPuffRecords).mockImplementationOnce(async () => {
+    await database.rawpuffs.clear();
+    return [{}, null];
+  });
+  await pushRawData();
+  await stampReaches(RAW, NOW);
+  expect(sendRawPuffRecords).toHaveBeenCalledOnce();
+});
+
 test.each([
   { choice: 'accepted', sent: ['none', 'tracker', 'alerts'], left: 0 },
   { choice: 'refused', sent: ['tracker', 'alerts'], left: 0 },

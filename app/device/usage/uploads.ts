@@ -135,10 +135,11 @@ async function uploadBatches<Name extends 'rawpuffs' | 'rawlogs'>(
   if (!database) return;
   const { [name]: table }: UsageTables = database;
   const sendAll = async () => {
-    for (const batch of slicesOf(table.all(), BATCH)) {
-      // Somebody else may have signed in meanwhile.
+    for (const slice of slicesOf(table.all(), BATCH)) {
+      // Somebody else may have signed in meanwhile, or an opt-out have removed some.
       if (!(await isOpen(database))) return;
-      const answer = await send(batch);
+      const batch = slice.filter(table.has);
+      const answer = batch.length > 0 ? await send(batch) : null;
       if (!answer || answer[1]) continue;
       await changeUsage(database, () => table.remove(batch));
     }

@@ -147,6 +147,19 @@ test.each(['the same phone', 'a new phone'])(
   },
 );
 
+test('an upload answered after a reset of the PIN leaves no archive behind', async () => {
+  await deliver(puffsFrom(1, 3));
+  vi.mocked(sendCalculatedData).mockImplementationOnce(async (name, file) => {
+    archives.set(name, await files.readBytes(file));
+    await formerVaults.set({ 7: 'tenant-7' });
+    await setUser({ tenantUserId: 'tenant-new', plainPin: '0815' });
+    return [{ status: 200, body: '' }, null];
+  });
+  await exportDbToIotPlatform(await openDatabase());
+  await exportDbToIotPlatform(await openDatabase());
+  expect([...archives.keys()]).toEqual(['tenant-new.zip']);
+});
+
 test('nothing waits for a tracker that the user has refused, and what it had counted goes', async () => {
   await deliver(puffsFrom(1, 3));
   for (const property of ['OPT_IN_STATS', 'OPT_IN_POD_TRACKER']) choose(property, 'refused');
@@ -178,12 +191,13 @@ test('an archive on its way does not bring back what an opt-out deletes meanwhil
   await exportDbToIotPlatform(await openDatabase());
   await removeUsageData();
   await expectArchive();
+  const { daily } = await openDatabase();
   const usual = vi.mocked(getCalculatedData).getMockImplementation();
   let leaving = Promise.resolve();
   vi.mocked(getCalculatedData).mockImplementationOnce(async (name, file) => {
     choose('OPT_IN_STATS', 'refused');
     leaving = removeTrackerData('usage');
-    await turn();
+    await vi.waitFor(() => expect(daily.clearings()).toBe(1));
     choose('OPT_IN_STATS', 'accepted');
     return usual?.(name, file) as ReturnType<typeof getCalculatedData>;
   });

@@ -172,8 +172,9 @@ export async function completeHistory(): Promise<boolean> {
 /** Once the backend has all of it under the present PIN. */
 export async function forgetFormerVault({ userId, tenantUserId }: Omit<ArchiveKey, 'pin'>): Promise<void> {
   const before = (await formerVaults.get())[0]?.[userId];
-  if (!before) return;
-  if (before !== tenantUserId) await deleteArchive(before);
+  // What was sent before a reset of the PIN may be answered after it.
+  if (!before || before === tenantUserId) return;
+  await deleteArchive(before);
   await formerVaults.set({ [userId]: null });
 }
 
