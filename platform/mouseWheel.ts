@@ -1,12 +1,14 @@
 /**
- * Whether it comes from a wheel that turns by notches, and not from fingers on a track pad: those move by pixels, which
- * the older figure of the same event repeats threefold.
+ * By how many notches a wheel has turned, which a busy browser adds up; none for fingers on a track pad: those move by
+ * pixels, which the older figure of the same event repeats threefold.
  */
-function isNotch(event: WheelEvent): boolean {
+function countNotches(event: WheelEvent): number {
   // Asked first, or Firefox tells pixels for every wheel.
-  if (event.deltaMode === WheelEvent.DOM_DELTA_LINE) return true;
+  const isByLines = event.deltaMode === WheelEvent.DOM_DELTA_LINE;
   const { wheelDeltaY = 0 } = event as { wheelDeltaY?: number };
-  return wheelDeltaY !== 0 && wheelDeltaY % 120 === 0 && wheelDeltaY !== -3 * event.deltaY;
+  const notches = Math.abs(wheelDeltaY) / 120;
+  if (isByLines) return Math.max(1, Math.round(notches));
+  return Number.isInteger(notches) && wheelDeltaY !== -3 * event.deltaY ? notches : 0;
 }
 
 /** One notch turns a picker by one entry, as an arrow key does: it scrolls as far as three. */
@@ -14,10 +16,13 @@ export function connectMouseWheel(): () => void {
   const stop = new AbortController();
   const turn = (event: WheelEvent) => {
     const picker = event.target instanceof Element && event.target.closest('[role="spinbutton"]');
-    if (!picker || event.ctrlKey || !isNotch(event) || event.deltaY === 0) return;
+    if (!picker || event.ctrlKey) return;
+    const notches = countNotches(event);
+    if (notches === 0 || event.deltaY === 0) return;
     event.preventDefault();
     const key = event.deltaY > 0 ? 'ArrowDown' : 'ArrowUp';
-    picker.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
+    for (let notch = 0; notch < notches; notch += 1)
+      picker.dispatchEvent(new KeyboardEvent('keydown', { key, bubbles: true, cancelable: true }));
   };
   window.addEventListener('wheel', turn, { signal: stop.signal, passive: false });
   return () => stop.abort();

@@ -98,44 +98,34 @@ export function VerifyAccountOverlay({
   onEmailNotReceived,
   ref,
 }: VerifyAccountOverlayProps) {
-  const [isResending, setIsResending] = useState(false);
-
-  const [isSending, setIsSending] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
+  const [mail, setMail] = useState<'sent' | 'missed' | 'sending' | 'failed'>('sent');
 
   const resend = async () => {
-    setHasFailed(false);
-    setIsSending(true);
+    if (mail === 'sending') return;
+    setMail('sending');
     const [, error] = (await onEmailNotReceived?.()) ?? [];
-    setIsSending(false);
-    setHasFailed(Boolean(error));
-    setIsResending(Boolean(error));
+    const outcome = error ? 'failed' : 'sent';
+    // The sheet may have been closed meanwhile.
+    setMail((now) => (now === 'sending' ? outcome : now));
   };
   const offerResending = () => {
     new AnalyticsHelper().logFirebaseEventClick('email_not_received');
-    setIsResending(true);
+    setMail('missed');
   };
 
-  const body = isResending
-    ? aemData.REGISTRATION_VERIFY_ACCOUNT_CONTENT
-    : aemData.REGISTRATION_EMAIL_CONFIRMATION_CONTENT;
+  const body =
+    mail === 'sent'
+      ? aemData.REGISTRATION_EMAIL_CONFIRMATION_CONTENT
+      : aemData.REGISTRATION_VERIFY_ACCOUNT_CONTENT;
   return (
     <EmailNotice
       ref={ref}
       email={email}
+      onDismissed={() => setMail('sent')}
       header={getAemRawHeaderLabel(aemData.REGISTRATION_VERIFY_ACCOUNT_HEADER)}
       body={getAemRawTextLabel(body)}
     >
-      {isResending ? (
-        <>
-          {hasFailed && (
-            <InfoPrompt type={PromptTypes.Error}>{inUserLanguage(COMMON.EXCEPTION_MESSAGE)}</InfoPrompt>
-          )}
-          <QeloButton loading={isSending} onPress={resend}>
-            {getAemRawCtaItemLabel(aemData.REGISTRATION_BTN_RESEND_EMAIL)}
-          </QeloButton>
-        </>
-      ) : (
+      {mail === 'sent' ? (
         <>
           <QeloButton onPress={onLogin}>
             {getAemRawCtaItemLabel(aemData.REGISTRATION_BTN_CONTINUE_LOGIN)}
@@ -143,6 +133,15 @@ export function VerifyAccountOverlay({
           <TouchableText onPress={offerResending}>
             {getAemRawTextLabel(aemData.REGISTRATION_BTN_EMAIL_NOT_RECEIVED)}
           </TouchableText>
+        </>
+      ) : (
+        <>
+          {mail === 'failed' && (
+            <InfoPrompt type={PromptTypes.Error}>{inUserLanguage(COMMON.EXCEPTION_MESSAGE)}</InfoPrompt>
+          )}
+          <QeloButton loading={mail === 'sending'} onPress={resend}>
+            {getAemRawCtaItemLabel(aemData.REGISTRATION_BTN_RESEND_EMAIL)}
+          </QeloButton>
         </>
       )}
     </EmailNotice>
