@@ -61,7 +61,7 @@ export const replaceArchive = (database: UsageDatabase) =>
     else if (!(await exportArchive(database))) throw new Error('The backend did not take the usage archive');
   });
 
-/** When the user leaves the last tracker: the backend's archive goes first, then everything on the phone. */
+/** When the user leaves the last tracker: the backend's archive goes, then whatever is left on the phone. */
 export const clearCalculatedData = (database: UsageDatabase) =>
   archiveMutex.runExclusive(async () => {
     const key = await archiveKeyOf(database);
